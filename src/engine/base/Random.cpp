@@ -1,0 +1,54 @@
+#include "engine/base/Random.h"
+
+#include <cstdlib>
+#include <random>
+#include <utility>
+
+#include "engine/base/Log.h"
+
+namespace Engine::Random {
+
+namespace {
+
+std::mt19937& Generator() {
+    static std::mt19937 generator(std::random_device{}());
+    return generator;
+}
+
+Script* script = nullptr;
+
+} // namespace
+
+int Between(int low, int high) {
+    if (low >= high) return low;
+    if (script) return script->Draw(low, high);
+    return std::uniform_int_distribution(low, high - 1)(Generator());
+}
+
+void Seed(std::uint32_t seed) {
+    Generator().seed(seed);
+}
+
+Script::Script(std::vector<int> results) : results(std::move(results)), outer(script) {
+    script = this;
+}
+
+Script::~Script() {
+    script = outer;
+}
+
+int Script::Draw(int low, int high) {
+    // An exception would only end the callback that draws, and a test could pass without noticing.
+    if (drawn == results.size()) {
+        Log::Error("Random::Script: no result left for draw {} (from {}, below {})", drawn + 1, low, high);
+        std::abort();
+    }
+    const int result = results[drawn++];
+    if (result < low || result >= high) {
+        Log::Error("Random::Script: result {} is {}, but the draw is from {}, below {}", drawn, result, low, high);
+        std::abort();
+    }
+    return result;
+}
+
+} // namespace Engine::Random
