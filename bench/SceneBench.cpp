@@ -1,0 +1,99 @@
+#include <malloc.h>
+
+#include <benchmark/benchmark.h>
+
+#include "engine/scene/World.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr float frame = 1.0f / 60;
+
+class Walker : public Component {
+public:
+    Routine Walk() {
+        for (;;) {
+            const glm::vec3 target(object->transform.Position().x < 0 ? 1000 : -1000, 0, 0);
+            while (!NearlyEqual(object->transform.Position(), target)) {
+                object->transform.SetPosition(MoveTowards(object->transform.Position(), target, 0.01f));
+                co_await NextFrame();
+            }
+        }
+    }
+    void OnStart() override { StartRoutine(Walk()); }
+};
+
+void FrameOfActors(benchmark::State& state) {
+    World world;
+    std::vector<SceneObject*> actors;
+    SceneObject* canvas = nullptr;
+    for (int i = 0; i < state.range(0); ++i) {
+        if (i % 100 == 0) {
+            canvas = &world.scenes.Active().Add("canvas");
+            canvas->transform.SetLocalScale({0.01f, 0.01f, 1});
+        }
+        actors.push_back(&canvas->AddChild("actor"));
+        actors.back()->Add<Walker>();
+    }
+    world.Frame(frame);
+    for (auto _ : state) {
+        world.Frame(frame);
+        for (const SceneObject* actor : actors) benchmark::DoNotOptimize(actor->transform.Position());
+    }
+}
+BENCHMARK(FrameOfActors)->Arg(10'000)->Unit(benchmark::kMillisecond);
+
+struct Idle : Component {};
+
+void FrameOfIdleObjects(benchmark::State& state) {
+    World world;
+    for (int i = 0; i < state.range(0); ++i) world.scenes.Active().Add("idle").Add<Idle>();
+    world.Frame(frame);
+    for (auto _ : state) world.Frame(frame);
+}
+BENCHMARK(FrameOfIdleObjects)->Arg(100'000)->Unit(benchmark::kMillisecond);
+
+struct Sleeper : Component {
+    Routine Sleep() {
+        for (;;) co_await NextFrame();
+    }
+};
+
+void ResumeRoutine(benchmark::State& state) {
+    constexpr int routines = 1000;
+    World world;
+    Sleeper& sleeper = world.scenes.Active().Add("sleeper").Add<Sleeper>();
+    for (int i = 0; i < routines; ++i) sleeper.StartRoutine(sleeper.Sleep());
+    while (state.KeepRunningBatch(routines)) world.Frame(frame);
+}
+BENCHMARK(ResumeRoutine);
+
+void RaiseEvent(benchmark::State& state) {
+    struct Counter : Object {
+        void Count(int by) { sum += by; }
+        int sum = 0;
+    } counter;
+    Event<int> event;
+    for (int i = 0; i < state.range(0); ++i) event.Add(&counter, &Counter::Count);
+    for (auto _ : state) event.Raise(1);
+    benchmark::DoNotOptimize(counter.sum);
+}
+BENCHMARK(RaiseEvent)->Arg(10);
+
+void MemoryOfAnObject(benchmark::State& state) {
+    constexpr int objects = 10'000;
+    for (auto _ : state) {
+        World world;
+        SceneObject& parent = world.scenes.Active().Add("parent");
+        const auto before = mallinfo2().uordblks;
+        for (int i = 0; i < objects; ++i) {
+            SceneObject& object = parent.AddChild("an object");
+            for (int j = 0; j < 3; ++j) object.Add<Idle>();
+        }
+        state.counters["bytes"] = static_cast<double>(mallinfo2().uordblks - before) / objects;
+    }
+}
+BENCHMARK(MemoryOfAnObject)->Iterations(1);
+
+} // namespace

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <array>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/scene/Object.h"
+
+namespace Engine {
+
+// Keeps a closure added to an event; the closure leaves with it.
+using Connection = std::unique_ptr<Object>;
+
+// A list of handlers, called one after the other in the order in which they were added.
+//
+// A handler is a target and one of its methods. The target is not kept: once it is gone, the handler is passed
+// over. Added twice, a handler is called twice. A raise goes over the list as it was when the raise began.
+template <class... Arguments>
+class Event {
+public:
+    template <class Target, class Method>
+    void Add(Target* target, Method method) {
+        Change().push_back(MakeHandler(target, method));
+    }
+
+    // Removes the handler added last, if there is one.
+    template <class Target, class Method>
+    void Remove(Target* target, Method method) {
+        const Handler wanted = MakeHandler(target, method);
+        auto& list = Change();
+        for (auto entry = list.rbegin(); entry != list.rend(); ++entry) {
+            if (*entry == wanted) {
+                list.erase(std::next(entry).base());
+                return;
+            }
+        }
+    }
+
+    template <class Closure>
+    [[nodiscard]] Connection Connect(Closure closure) {
+        auto target = std::make_unique<ClosureTarget>(std::move(closure));
+        Add(target.get(), &ClosureTarget::Call);
+        return target;
+    }
+
+    void RemoveAll() { handlers.reset(); }
+
+    bool HasHandlers() const { return handlers && !handlers->empty(); }
+
+    void Raise(Arguments... arguments) const {
+        if (!HasHandlers()) return;
+        const auto list = handlers;
+        for (const Handler& handler : *list) {
+            if (handler.presence.IsPresent()) handler.call(handler, arguments...);
+        }
+    }
+
+private:
+    // Large enough for a pointer to any member function.
+    using MethodBytes = std::array<std::byte, 2 * sizeof(void*)>;
+
+    struct Handler {
+        Presence presence;
+        void* target;
+        MethodBytes method;
+        void (*call)(const Handler&, Arguments&...);
+
+        bool operator==(const Handler& other) const {
+            return target == other.target && call == other.call && method == other.method;
+        }
+    };
+
+    struct ClosureTarget : Object {
+        explicit ClosureTarget(std::function<void(Arguments...)> closure) : closure(std::move(closure)) {}
+        void Call(Arguments... arguments) { closure(arguments...); }
+
+        std::function<void(Arguments...)> closure;
+    };
+
+    template <class Target, class Method>
+    static Handler MakeHandler(Target* target, Method method) {
+        static_assert(sizeof(Method) <= sizeof(MethodBytes));
+        Handler handler{Presence(target), target, {}, [](const Handler& self, Arguments&... arguments) {
+                            Method called;
+                            std::memcpy(&called, self.method.data(), sizeof(Method));
+                            (static_cast<Target*>(self.target)->*called)(arguments...);
+                        }};
+        std::memcpy(handler.method.data(), &method, sizeof(Method));
+        return handler;
+    }
+
+    // A raise in progress keeps the list that it goes over; a change then works on a copy.
+    std::vector<Handler>& Change() {
+        if (!handlers) {
+            handlers = std::make_shared<std::vector<Handler>>();
+        } else {
+            if (handlers.use_count() > 1) handlers = std::make_shared<std::vector<Handler>>(*handlers);
+            std::erase_if(*handlers, [](const Handler& handler) { return !handler.presence.IsPresent(); });
+        }
+        return *handlers;
+    }
+
+    std::shared_ptr<std::vector<Handler>> handlers;
+};
+
+} // namespace Engine

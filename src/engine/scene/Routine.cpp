@@ -1,0 +1,168 @@
+#include "engine/scene/Routine.h"
+
+#include <algorithm>
+#include <cassert>
+
+#include "engine/base/Log.h"
+#include "engine/scene/Scheduler.h"
+
+namespace Engine {
+
+namespace {
+
+// A loop in which nothing takes time would freeze the app; past this many calls it goes on in the next frame.
+constexpr int callsInOneStep = 1'000'000;
+
+std::string Message(const std::exception_ptr& failure) {
+    try {
+        std::rethrow_exception(failure);
+    } catch (const std::exception& error) {
+        return error.what();
+    } catch (...) {
+        return "an exception of unknown type";
+    }
+}
+
+} // namespace
+
+RoutineRun::RoutineRun(Scheduler& scheduler, Routine started, const Object* owner, RoutineList* siblings)
+    : scheduler(scheduler), routine(std::move(started)), current(routine.frame), owner(owner), siblings(siblings) {
+    current.promise().run = this;
+    if (siblings) siblings->push_back(this);
+}
+
+// A loop resumes the routines, not one another: the stack stays flat however many are awaited in one step.
+void RoutineRun::Step() {
+    stepping = true;
+    waiting = false;
+    for (int calls = 0; !waiting; ++calls) {
+        const Routine::Frame resumed = current;
+        resumed.resume();
+        if (waiting) break;
+        if (current == resumed) { // it did not call another, so it has ended
+            assert(resumed.done());
+            current = resumed.promise().caller;
+            if (!current) {
+                Finish();
+                break;
+            }
+        }
+        if (calls == callsInOneStep) WaitFrame();
+    }
+    stepping = false;
+    if (!IsRunning()) Drop();
+}
+
+void RoutineRun::Finish() {
+    failure = routine.frame.promise().failure;
+    if (failure) Log::Error("{}: {}", owner ? owner->Describe() : "A routine", Message(failure));
+    if (IsRunning()) state = failure ? State::Failed : State::Finished;
+    LeaveOwner();
+}
+
+void RoutineRun::Stop() {
+    if (!IsRunning()) return;
+    state = State::Stopped;
+    LeaveOwner();
+    if (!stepping) Drop();
+}
+
+void RoutineRun::LeaveOwner() {
+    if (siblings) std::erase(*siblings, this);
+    siblings = nullptr;
+}
+
+void RoutineRun::Drop() { [[maybe_unused]] const Routine dropped = std::move(routine); }
+
+void RoutineRun::Call(Routine::Frame caller, Routine& awaited) {
+    awaited.frame.promise().run = this;
+    awaited.frame.promise().caller = caller;
+    current = awaited.frame;
+}
+
+void RoutineRun::RaiseFailure(Routine& awaited) {
+    if (awaited.frame.promise().failure) std::rethrow_exception(awaited.frame.promise().failure);
+}
+
+void RoutineRun::WaitFrame() {
+    waiting = true;
+    scheduler.waits.push_back({shared_from_this(), scheduler.clock.Frame()});
+}
+
+void RoutineRun::WaitSeconds(double seconds) {
+    waiting = true;
+    scheduler.waits.push_back({shared_from_this(), scheduler.clock.Frame(), scheduler.clock.Now() + seconds});
+}
+
+void RoutineRun::WaitUntil(bool (*test)(void*), void* subject) {
+    waiting = true;
+    scheduler.waits.push_back({shared_from_this(), scheduler.clock.Frame(), 0, test, subject});
+}
+
+void RoutineRun::WaitEndOfFrame() {
+    waiting = true;
+    scheduler.endOfFrame.push_back(shared_from_this());
+}
+
+// The test may stop its own routine, whose frame it lives in.
+bool RoutineRun::Test(bool (*test)(void*), void* subject) {
+    stepping = true;
+    const bool holds = test(subject);
+    stepping = false;
+    if (!IsRunning()) Drop();
+    return holds;
+}
+
+void Scheduler::StopEverything() {
+    while (!waits.empty() || !endOfFrame.empty()) {
+        for (const Wait& wait : std::exchange(waits, {})) wait.run->Stop();
+        for (const auto& run : std::exchange(endOfFrame, {})) run->Stop();
+    }
+}
+
+RoutineHandle Scheduler::Start(Routine routine, const Object* owner, RoutineList* siblings) {
+    auto run = std::make_shared<RoutineRun>(*this, std::move(routine), owner, siblings);
+    run->Step();
+    return RoutineHandle(std::move(run));
+}
+
+void Scheduler::StopAll(RoutineList& routines) {
+    for (RoutineRun* run : RoutineList(routines)) run->Stop();
+}
+
+void Scheduler::ResumeDue() {
+    constexpr double tolerance = 1e-5; // sums of frame durations miss a round time by a little
+
+    std::vector<Wait> pending = std::exchange(waits, std::move(spare));
+    auto kept = pending.begin();
+    for (Wait& wait : pending) {
+        if (wait.begun == clock.Frame() || wait.due > clock.Now() + tolerance) {
+            std::swap(*kept++, wait);
+            continue;
+        }
+        RoutineRun& run = *wait.run;
+        if (!run.IsRunning()) continue;
+        if (wait.test && !run.Test(wait.test, wait.subject)) {
+            wait.begun = clock.Frame();
+            waits.push_back(std::move(wait));
+        } else if (run.IsRunning()) {
+            run.Step();
+        }
+    }
+    // What was kept has waited longer than what began to wait just now.
+    pending.erase(kept, pending.end());
+    if (!pending.empty()) {
+        std::ranges::move(waits, std::back_inserter(pending));
+        std::swap(waits, pending);
+        pending.clear();
+    }
+    spare = std::move(pending);
+}
+
+void Scheduler::ResumeEndOfFrame() {
+    for (const auto& run : std::exchange(endOfFrame, {})) {
+        if (run->IsRunning()) run->Step();
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,242 @@
+#pragma once
+
+#include <concepts>
+#include <coroutine>
+#include <exception>
+#include <memory>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "engine/scene/Object.h"
+
+namespace Engine {
+
+class RoutineHandle;
+class RoutineRun;
+class Scheduler;
+
+// Something that takes time, written in the order in which it happens.
+//
+// A routine does nothing until it is awaited or started. Awaited, it runs at once and costs no frame of its own:
+// the caller goes on in the very step in which it ends, and receives its exception. Arguments are taken by value,
+// since the caller may be gone before the routine ends.
+class [[nodiscard]] Routine {
+public:
+    class promise_type;
+    using Frame = std::coroutine_handle<promise_type>;
+
+    Routine(Routine&& other) noexcept : frame(std::exchange(other.frame, nullptr)) {}
+    Routine& operator=(Routine other) noexcept {
+        std::swap(frame, other.frame);
+        return *this;
+    }
+    ~Routine() {
+        if (frame) frame.destroy();
+    }
+
+private:
+    friend class RoutineRun;
+    explicit Routine(Frame frame) : frame(frame) {}
+
+    Frame frame;
+};
+
+class Routine::promise_type {
+public:
+    promise_type() = default;
+    // A member function's routine receives its object first, and keeps the memory of it.
+    template <class First, class... Others>
+    explicit promise_type(First& first, Others&...) : self(AsObject(first)) {}
+
+    Routine get_return_object() { return Routine(Frame::from_promise(*this)); }
+    std::suspend_always initial_suspend() noexcept { return {}; }
+    std::suspend_always final_suspend() noexcept { return {}; }
+    void return_void() {}
+    void unhandled_exception() { failure = std::current_exception(); }
+
+    auto await_transform(Routine awaited);
+    template <class Wait>
+    Wait await_transform(Wait wait) {
+        return wait;
+    }
+
+private:
+    friend class RoutineRun;
+
+    template <class T>
+    static Object* AsObject(T& argument) {
+        if constexpr (std::derived_from<T, Object>) {
+            return const_cast<std::remove_const_t<T>*>(&argument);
+        } else {
+            return nullptr;
+        }
+    }
+
+    Hold self;
+    RoutineRun* run = nullptr;
+    Frame caller;
+    std::exception_ptr failure;
+};
+
+using RoutineList = std::vector<RoutineRun*>;
+
+// A started routine with all that it awaits.
+class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
+public:
+    enum class State { Running, Finished, Stopped, Failed };
+
+    // `owner` names the routine in the log; `siblings` are all running routines of this owner.
+    RoutineRun(Scheduler& scheduler, Routine routine, const Object* owner, RoutineList* siblings);
+
+    State GetState() const { return state; }
+    bool IsRunning() const { return state == State::Running; }
+    const std::exception_ptr& Failure() const { return failure; }
+
+    // Runs until the next wait or the end.
+    void Step();
+    // Ends the routine now; one that stops itself runs on to its next wait.
+    void Stop();
+
+    static RoutineRun& Of(Routine::Frame frame) { return *frame.promise().run; }
+    void Call(Routine::Frame caller, Routine& awaited);
+    static void RaiseFailure(Routine& awaited);
+    void WaitFrame();
+    void WaitSeconds(double seconds);
+    void WaitEndOfFrame();
+    void WaitUntil(bool (*test)(void*), void* subject);
+
+private:
+    friend class Scheduler;
+
+    bool Test(bool (*test)(void*), void* subject);
+    void Finish();
+    void LeaveOwner();
+    void Drop();
+
+    Scheduler& scheduler;
+    Routine routine;
+    Routine::Frame current; // the innermost awaited one
+    const Object* owner;
+    RoutineList* siblings;
+    State state = State::Running;
+    bool stepping = false;
+    bool waiting = false;
+    std::exception_ptr failure;
+};
+
+// Tells how a started routine is doing, and can stop it. `co_await handle` waits until it has ended in any way;
+// a failure is raised again there.
+class RoutineHandle {
+public:
+    RoutineHandle() = default;
+    explicit RoutineHandle(std::shared_ptr<RoutineRun> run) : run(std::move(run)) {}
+
+    bool IsRunning() const { return run && run->IsRunning(); }
+    bool HasFinished() const { return run && run->GetState() == RoutineRun::State::Finished; }
+    bool WasStopped() const { return run && run->GetState() == RoutineRun::State::Stopped; }
+    bool HasFailed() const { return run && run->GetState() == RoutineRun::State::Failed; }
+
+    void Stop() {
+        if (run) run->Stop();
+    }
+
+    auto operator co_await() const;
+
+private:
+    std::shared_ptr<RoutineRun> run;
+};
+
+// Goes on in the next frame.
+struct NextFrame {
+    bool await_ready() const { return false; }
+    void await_suspend(Routine::Frame frame) const { RoutineRun::Of(frame).WaitFrame(); }
+    void await_resume() const {}
+};
+
+// Goes on in the first frame that is this much later, at least one frame later.
+struct Seconds {
+    explicit Seconds(double count) : count(count) {}
+
+    bool await_ready() const { return false; }
+    void await_suspend(Routine::Frame frame) const { RoutineRun::Of(frame).WaitSeconds(count); }
+    void await_resume() const {}
+
+    double count;
+};
+
+// Goes on when all other routines of this frame have had their turn.
+struct EndOfFrame {
+    bool await_ready() const { return false; }
+    void await_suspend(Routine::Frame frame) const { RoutineRun::Of(frame).WaitEndOfFrame(); }
+    void await_resume() const {}
+};
+
+// Goes on when the condition holds: tested at once, then once a frame.
+template <std::predicate Condition>
+class Until {
+public:
+    explicit Until(Condition condition) : condition(std::move(condition)) {}
+
+    bool await_ready() { return condition(); }
+    void await_suspend(Routine::Frame frame) {
+        RoutineRun::Of(frame).WaitUntil([](void* self) { return static_cast<Until*>(self)->Test(); }, this);
+    }
+    void await_resume() const {
+        if (failure) std::rethrow_exception(failure);
+    }
+
+private:
+    // The condition's exception belongs to the routine that waits.
+    bool Test() noexcept {
+        try {
+            return condition();
+        } catch (...) {
+            failure = std::current_exception();
+            return true;
+        }
+    }
+
+    Condition condition;
+    std::exception_ptr failure;
+};
+
+inline auto Routine::promise_type::await_transform(Routine awaited) {
+    struct Awaited {
+        Routine routine;
+
+        bool await_ready() const { return false; }
+        void await_suspend(Frame awaiting) { RoutineRun::Of(awaiting).Call(awaiting, routine); }
+        void await_resume() { RoutineRun::RaiseFailure(routine); }
+    };
+    return Awaited{std::move(awaited)};
+}
+
+inline auto RoutineHandle::operator co_await() const {
+    auto ended = [run = run] { return !run || !run->IsRunning(); };
+    struct Awaited : Until<decltype(ended)> {
+        std::shared_ptr<RoutineRun> run;
+
+        void await_resume() const {
+            if (run && run->Failure()) std::rethrow_exception(run->Failure());
+        }
+    };
+    return Awaited{Until(ended), run};
+}
+
+template <class... Arguments>
+inline constexpr bool takesValues = (!std::is_reference_v<Arguments> && ...);
+template <class First, class... Others>
+inline constexpr bool takesValues<First, Others...> =
+    (!std::is_reference_v<First> || std::derived_from<std::remove_cvref_t<First>, Object>) &&
+    (!std::is_reference_v<Others> && ...);
+
+} // namespace Engine
+
+template <class... Arguments>
+struct std::coroutine_traits<Engine::Routine, Arguments...> {
+    static_assert(Engine::takesValues<Arguments...>,
+                  "A routine takes its arguments by value, and belongs to a class derived from Engine::Object: "
+                  "its caller may be gone before it ends");
+    using promise_type = Engine::Routine::promise_type;
+};

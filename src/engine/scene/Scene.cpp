@@ -1,0 +1,115 @@
+#include "engine/scene/Scene.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include <fmt/core.h>
+
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+Scene::Scene(World& world, std::string name, std::shared_ptr<Container> services)
+    : name(std::move(name)), world(world), services(std::move(services)) {}
+
+SceneObject& Scene::Add(std::string objectName) { return *new SceneObject(*this, nullptr, std::move(objectName)); }
+
+std::vector<Ref<SceneObject>> Scene::Roots() const { return {roots.begin(), roots.end()}; }
+
+Scenes::Scenes(World& world, std::shared_ptr<Container> services)
+    : services(services), world(world), kept(new Scene(world, "", std::move(services))) {}
+
+void Scenes::Define(std::string name, SceneBuilder builder) {
+    builders.insert_or_assign(std::move(name), std::move(builder));
+}
+
+SceneBuilder Scenes::BuilderOf(const std::string& name) const {
+    if (const auto found = builders.find(name); found != builders.end()) return found->second;
+    if (SceneBuilder builder = source ? source(name) : nullptr) return builder;
+    throw std::runtime_error(fmt::format("There is no scene \"{}\"", name));
+}
+
+Scene& Scenes::Load(const std::string& name) {
+    const SceneBuilder builder = BuilderOf(name);
+    loaded.emplace_back(new Scene(world, name, services));
+    Scene& scene = *loaded.back();
+    if (!active) active = &scene;
+    const World::Birth birth(world);
+    builder(scene);
+    return scene;
+}
+
+SceneOperation Scenes::LoadLater(std::string name) {
+    return Later([this, name = std::move(name)] { Load(name); });
+}
+
+SceneOperation Scenes::LoadOnlyLater(std::string name) {
+    return Later([this, name = std::move(name)] {
+        const auto before = All();
+        Load(name);
+        for (const Ref<Scene>& scene : before) {
+            if (scene) Unload(*scene);
+        }
+    });
+}
+
+SceneOperation Scenes::UnloadLater(std::string name) {
+    return Later([this, name = std::move(name)] {
+        if (!IsLoaded(name)) throw std::runtime_error(fmt::format("Scene \"{}\" is not loaded", name));
+        Unload(name);
+    });
+}
+
+SceneOperation Scenes::Later(std::function<void()> change) {
+    return changes.emplace_back(SceneOperation(), std::move(change)).operation;
+}
+
+void Scenes::ApplyChanges() {
+    for (const Change& change : std::exchange(changes, {})) {
+        try {
+            change.apply();
+        } catch (const std::exception& error) {
+            change.operation.progress->failure = error.what();
+        }
+        change.operation.progress->done = true;
+    }
+}
+
+void Scenes::Unload(const std::string& name) {
+    if (const Ref<Scene> scene = Find(name)) Unload(*scene);
+}
+
+void Scenes::Unload(Scene& scene) {
+    const auto found = std::ranges::find(loaded, &scene, &std::unique_ptr<Scene>::get);
+    if (found == loaded.end()) return;
+    std::unique_ptr<Scene> unloaded = std::move(*found);
+    loaded.erase(found);
+    if (active == &scene) active = loaded.empty() ? nullptr : loaded.front().get();
+    world.Bury(scene.roots);
+    world.buried.push_back(std::move(unloaded));
+}
+
+void Scenes::UnloadAll() {
+    while (!loaded.empty()) Unload(*loaded.back());
+    world.Bury(kept->roots);
+}
+
+void Scenes::Keep(SceneObject& object) {
+    object.SetParent(nullptr);
+    std::erase(object.Siblings(), &object);
+    object.MoveToScene(*kept);
+    kept->roots.push_back(&object);
+}
+
+Ref<Scene> Scenes::Find(std::string_view name) const {
+    const auto found = std::ranges::find(loaded, name, [](const auto& scene) -> const std::string& { return scene->name; });
+    return found != loaded.end() ? found->get() : nullptr;
+}
+
+std::vector<Ref<Scene>> Scenes::All() const {
+    std::vector<Ref<Scene>> all;
+    for (const auto& scene : loaded) all.emplace_back(scene.get());
+    return all;
+}
+
+} // namespace Engine

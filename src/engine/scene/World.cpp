@@ -1,0 +1,192 @@
+#include "engine/scene/World.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+namespace {
+
+template <class Work>
+void Guard(const Work& work) {
+    try {
+        work();
+    } catch (const std::exception& error) {
+        Log::Error("{}", error.what());
+    }
+}
+
+} // namespace
+
+World::World() : services(std::make_shared<Container>()), scenes(*this, services), scheduler(clock) {}
+
+World::~World() {
+    scenes.UnloadAll();
+    scheduler.StopEverything();
+    FreeBuried();
+    while (!containers.empty()) containers.pop_back();
+    while (!systemsMade.empty()) systemsMade.pop_back();
+}
+
+void World::Frame(float seconds) {
+    clock.Advance(seconds);
+    for (std::size_t i = 0; i < steps.size(); ++i) {
+        switch (static_cast<Step>(i)) {
+        case Step::Results: RunPosted(); break;
+        case Step::SceneChanges: scenes.ApplyChanges(); break;
+        case Step::Starts: StartComponents(); break;
+        case Step::Components: RunComponents(); break;
+        case Step::Routines: scheduler.ResumeDue(); break;
+        case Step::EndOfFrame: scheduler.ResumeEndOfFrame(); break;
+        case Step::Destruction: DestroyDoomed(); break;
+        default: break;
+        }
+        Guard([&] { steps[i].Raise(clock.FrameSeconds()); });
+    }
+}
+
+std::shared_ptr<Container> World::MakeContainer() {
+    return containers.emplace_back(std::make_shared<Container>(services));
+}
+
+void World::Post(std::function<void()> work) {
+    const std::lock_guard lock(postedMutex);
+    posted.push_back(std::move(work));
+}
+
+void World::RunPosted() {
+    std::vector<std::function<void()>> all;
+    {
+        const std::lock_guard lock(postedMutex);
+        all.swap(posted);
+    }
+    for (const auto& work : all) Guard(work);
+}
+
+std::vector<SceneObject*> World::Roots() const {
+    std::vector<SceneObject*> roots;
+    for (const auto& scene : scenes.loaded) roots.insert(roots.end(), scene->roots.begin(), scene->roots.end());
+    roots.insert(roots.end(), scenes.kept->roots.begin(), scenes.kept->roots.end());
+    return roots;
+}
+
+Ref<SceneObject> World::FindObject(std::string_view name) const {
+    Ref<SceneObject> found;
+    for (SceneObject* root : Roots()) {
+        const bool stop = root->VisitActive([&](SceneObject& object) {
+            if (object.name == name) found = &object;
+            return found != nullptr;
+        });
+        if (stop) break;
+    }
+    return found;
+}
+
+std::vector<Ref<SceneObject>> World::FindTagged(std::string_view tag) const {
+    std::vector<Ref<SceneObject>> all;
+    for (SceneObject* root : Roots()) {
+        root->VisitActive([&](SceneObject& object) {
+            if (object.tag == tag) all.emplace_back(&object);
+            return false;
+        });
+    }
+    return all;
+}
+
+void World::PauseApplication(bool paused) {
+    for (const auto& component : FindAll<Component>()) {
+        if (component) component->Run([&] { component->OnApplicationPaused(paused); });
+    }
+}
+
+void World::QuitApplication() {
+    for (const auto& component : FindAll<Component>()) {
+        if (component) component->Run(&Component::OnApplicationQuit);
+    }
+}
+
+World::Birth::~Birth() {
+    if (--world.births > 0) return;
+    const std::vector<Newborn> arrived = std::exchange(world.newborns, {});
+    for (const auto& [component, inject] : arrived) {
+        if (inject && !component->destroyed) component->Run([&] { inject(*component, *component->object->InScene().services); });
+    }
+    for (const auto& [component, inject] : arrived) component->Wake();
+    for (const auto& [component, inject] : arrived) component->Refresh();
+}
+
+// A component that a start callback activates starts in the same frame.
+void World::StartComponents() {
+    for (std::size_t i = 0; i < starting.size(); ++i) starting[i]->Start();
+    starting.clear();
+}
+
+void World::RunComponents() {
+    for (std::size_t i = 0, count = running.size(); i < count; ++i) {
+        if (running[i]->live) running[i]->Run(&Component::OnFrame);
+    }
+}
+
+void World::DestroyDoomed() {
+    while (!doomedObjects.empty() || !doomedComponents.empty()) {
+        std::vector<SceneObject*> objects;
+        std::vector<Component*> components;
+        for (const auto& object : std::exchange(doomedObjects, {})) {
+            if (object) objects.push_back(object.Get());
+        }
+        for (const auto& component : std::exchange(doomedComponents, {})) {
+            if (component) components.push_back(component.Get());
+        }
+        Bury(objects, components);
+    }
+    FreeBuried();
+}
+
+void World::Bury(std::vector<SceneObject*> roots, const std::vector<Component*>& single) {
+    std::vector<SceneObject*> objects;
+    std::vector<Component*> components;
+    for (Component* component : single) component->Condemn(components);
+
+    // The callbacks may still add to what is being destroyed.
+    for (std::size_t told = 0;;) {
+        for (SceneObject* root : roots) root->Condemn(objects, components);
+        const std::size_t count = components.size();
+        if (told == count) break;
+        for (std::size_t i = told; i < count; ++i) {
+            if (std::exchange(components[i]->live, false)) components[i]->Run(&Component::OnDisabled);
+        }
+        for (std::size_t i = told; i < count; ++i) components[i]->Run(&Component::OnDestroyed);
+        told = count;
+    }
+
+    for (Component* component : components) component->StopAllRoutines();
+    for (Component* component : components) component->BecomeAbsent();
+    for (SceneObject* object : objects) object->BecomeAbsent();
+
+    for (Component* component : single) {
+        if (!component->object) continue; // goes with its object
+        std::erase(component->object->components, component);
+        buried.emplace_back(component);
+    }
+    for (SceneObject* object : objects) {
+        if (object->parent && object->parent->destroyed) continue; // goes with its parent
+        std::erase(object->Siblings(), object);
+        buried.emplace_back(object);
+    }
+}
+
+void World::FreeBuried() {
+    if (!buried.empty()) {
+        const auto isDestroyed = [](const Component* component) { return component->destroyed; };
+        std::erase_if(starting, isDestroyed);
+        std::erase_if(running, isDestroyed);
+        while (!buried.empty()) std::exchange(buried, {}).clear();
+    }
+    // A routine that waits in a destroyed object may still use its services.
+    if (Object::Lingering() == 0) {
+        std::erase_if(containers, [](const auto& container) { return container.use_count() == 1 && !container->IsHeld(); });
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,246 @@
+#include <gtest/gtest.h>
+
+#include "Journal.h"
+#include "engine/base/Log.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr float frame = 0.05f;
+
+class Actor : public Component {
+public:
+    Journal* journal = nullptr;
+
+    Routine Say(std::string word) {
+        journal->Add(word);
+        co_return;
+    }
+
+    Routine Wait(std::string name, double seconds) {
+        co_await Seconds(seconds);
+        journal->Add(name);
+    }
+
+    Routine Frames(std::string name, int count) {
+        for (int i = 0; i < count; ++i) co_await NextFrame();
+        journal->Add(name);
+    }
+
+    Routine Fail(int frames) {
+        for (int i = 0; i < frames; ++i) co_await NextFrame();
+        throw std::runtime_error("no picture");
+    }
+
+    Routine SayAll(int count) {
+        for (int i = 0; i < count; ++i) co_await Nothing();
+        co_await Say("done");
+    }
+    Routine Nothing() { co_return; }
+};
+
+class RoutineTest : public testing::Test {
+protected:
+    RoutineTest() { actor->journal = &journal; }
+
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) world.Frame(frame);
+    }
+
+    Journal journal;
+    World world;
+    Ref<SceneObject> object = &world.scenes.Active().Add("Actor");
+    Ref<Actor> actor = &object->Add<Actor>();
+};
+
+TEST_F(RoutineTest, DoesNothingUntilStartedAndRunsItsFirstStepInsideTheCall) {
+    Routine kept = actor->Say("hello");
+    EXPECT_EQ(journal.Take(), "");
+    const RoutineHandle handle = actor->StartRoutine(std::move(kept));
+    EXPECT_EQ(journal.Take(), "hello");
+    EXPECT_TRUE(handle.HasFinished());
+}
+
+TEST_F(RoutineTest, GoesOnInTheStepInWhichTheAwaitedOneEndsHoweverMany) {
+    actor->StartRoutine(actor->SayAll(50'000));
+    EXPECT_EQ(journal.Take(), "done");
+}
+
+TEST_F(RoutineTest, WaitsEndInTheirFrame) {
+    Frames(1);
+    actor->StartRoutine(actor->Frames("frame", 1));
+    actor->StartRoutine(actor->Wait("zero", 0));
+    actor->StartRoutine(actor->Wait("quarter", 0.25));
+    EXPECT_EQ(journal.Take(), "");
+    Frames(1);
+    EXPECT_EQ(journal.Take(), "frame zero");
+    Frames(3);
+    EXPECT_EQ(journal.Take(), "");
+    Frames(1);
+    EXPECT_EQ(journal.Take(), "quarter");
+}
+
+TEST_F(RoutineTest, ResumesInTheOrderOfTheLastWait) {
+    actor->StartRoutine(actor->Wait("seconds", 0.1));
+    actor->StartRoutine(actor->Frames("frames", 2));
+    actor->StartRoutine(actor->Wait("later", 0.1));
+    Frames(2);
+    EXPECT_EQ(journal.Take(), "seconds later frames");
+}
+
+class Waiter : public Actor {
+public:
+    bool open = false;
+
+    Routine EndsFrame() {
+        co_await EndOfFrame();
+        journal->Add("end");
+        co_await EndOfFrame();
+        journal->Add("next end");
+    }
+
+    Routine Door() {
+        co_await Until([this] { return open; });
+        journal->Add("open");
+    }
+
+    Routine Join(RoutineHandle other) {
+        try {
+            co_await other;
+            journal->Add("joined");
+        } catch (const std::exception& error) {
+            journal->Add(error.what());
+        }
+    }
+
+    Routine Guarded() {
+        struct Guard {
+            Journal& journal;
+            ~Guard() { journal.Add("guard"); }
+        } guard{*journal};
+        co_await Frames("never", 10);
+    }
+
+    Routine HidesItself() {
+        object->SetActive(false);
+        journal->Add("goes on");
+        co_await NextFrame();
+        journal->Add("never");
+    }
+
+    Routine EndlessLoop() {
+        while (!open) co_await Nothing();
+        journal->Add("left the loop");
+    }
+};
+
+class WaiterTest : public RoutineTest {
+protected:
+    WaiterTest() { waiter->journal = &journal; }
+
+    Ref<Waiter> waiter = &object->Add<Waiter>();
+};
+
+TEST_F(WaiterTest, EndOfFrameComesAfterTheOthersAndOnceAFrame) {
+    waiter->StartRoutine(waiter->EndsFrame());
+    waiter->StartRoutine(waiter->Frames("frame", 1));
+    Frames(1);
+    EXPECT_EQ(journal.Take(), "frame end");
+    Frames(1);
+    EXPECT_EQ(journal.Take(), "next end");
+}
+
+TEST_F(WaiterTest, AConditionIsTestedAtOnceAndThenOnceAFrame) {
+    waiter->StartRoutine(waiter->Door());
+    Frames(2);
+    EXPECT_EQ(journal.Take(), "");
+    waiter->open = true;
+    EXPECT_EQ(journal.Take(), "");
+    Frames(1);
+    EXPECT_EQ(journal.Take(), "open");
+    waiter->StartRoutine(waiter->Door());
+    EXPECT_EQ(journal.Take(), "open");
+}
+
+TEST_F(WaiterTest, AHandleCanBeAwaitedHoweverItsRoutineEnds) {
+    Log::Listener quiet([](auto, auto) {});
+    waiter->StartRoutine(waiter->Join(waiter->StartRoutine(waiter->Frames("first", 2))));
+    const RoutineHandle stopped = waiter->StartRoutine(waiter->Frames("never", 5));
+    waiter->StartRoutine(waiter->Join(stopped));
+    RoutineHandle copy = stopped;
+    copy.Stop();
+    EXPECT_TRUE(stopped.WasStopped());
+    Frames(2);
+    EXPECT_EQ(journal.Take(), "joined first joined");
+    waiter->StartRoutine(waiter->Join(waiter->StartRoutine(waiter->Fail(1))));
+    Frames(2);
+    EXPECT_EQ(journal.Take(), "no picture");
+}
+
+TEST_F(WaiterTest, AnUncaughtFailureIsLoggedAndEndsThatRoutineAlone) {
+    std::string heard;
+    Log::Listener listener([&](auto, std::string_view line) { heard += line; });
+    waiter->StartRoutine(waiter->Frames("other", 2));
+    EXPECT_TRUE(waiter->StartRoutine(waiter->Fail(0)).HasFailed());
+    EXPECT_EQ(heard, "Waiter of Actor: no picture");
+    Frames(2);
+    EXPECT_EQ(journal.Take(), "other");
+}
+
+TEST_F(WaiterTest, StoppingRunsTheGuardsAndLeavesWhatIsStartedAfterwards) {
+    waiter->StartRoutine(waiter->Guarded());
+    waiter->StopAllRoutines();
+    EXPECT_EQ(journal.Take(), "guard");
+    waiter->StartRoutine(waiter->Frames("new", 1));
+    Frames(1);
+    EXPECT_EQ(journal.Take(), "new");
+}
+
+TEST_F(WaiterTest, HidingItsObjectLetsARoutineRunToItsNextWaitAndEndsItForGood) {
+    waiter->StartRoutine(waiter->HidesItself());
+    EXPECT_EQ(journal.Take(), "goes on");
+    object->SetActive(true);
+    Frames(3);
+    EXPECT_EQ(journal.Take(), "");
+}
+
+TEST_F(WaiterTest, ALoopInWhichNothingTakesTimeGoesOnInTheNextFrame) {
+    waiter->StartRoutine(waiter->EndlessLoop());
+    waiter->open = true;
+    Frames(1);
+    EXPECT_EQ(journal.Take(), "left the loop");
+}
+
+// Its caller goes on living: a plain object, and a component of another object.
+struct Wave : Object {
+    explicit Wave(Journal& journal) : journal(journal) {}
+    ~Wave() override { journal.Add("freed"); }
+
+    Routine Play() {
+        co_await NextFrame();
+        journal.Add(text);
+    }
+
+    Journal& journal;
+    std::string text = "still readable";
+};
+
+TEST_F(WaiterTest, ADestroyedObjectStaysReadableUntilItsAwaitedRoutineHasEnded) {
+    auto wave = std::make_unique<Wave>(journal);
+    const Ref<Wave> reference = wave.get();
+    world.StartRoutine(wave->Play());
+    wave.reset();
+    EXPECT_FALSE(reference);
+    Frames(1);
+    EXPECT_EQ(journal.Take(), "still readable freed");
+
+    world.StartRoutine(waiter->Frames("component", 3));
+    Destroy(object);
+    Frames(1);
+    EXPECT_FALSE(waiter);
+    Frames(2);
+    EXPECT_EQ(journal.Take(), "component");
+}
+
+} // namespace
