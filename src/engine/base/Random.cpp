@@ -17,7 +17,7 @@ std::mt19937& Generator() {
 
 Script* script = nullptr;
 
-} // namespace
+}  // namespace
 
 int Between(int low, int high) {
     if (low >= high) return low;
@@ -51,4 +51,4 @@ int Script::Draw(int low, int high) {
     return result;
 }
 
-} // namespace Engine::Random
+}  // namespace Engine::Random

@@ -36,7 +36,7 @@ utf8proc_int32_t DropPunctuation(utf8proc_int32_t character) {
     return category >= UTF8PROC_CATEGORY_PC && category <= UTF8PROC_CATEGORY_PO ? nothing : character;
 }
 
-} // namespace
+}  // namespace
 
 std::string FillPlaces(std::string_view text, const std::vector<std::string>& arguments) {
     std::string result;
@@ -77,4 +77,4 @@ std::vector<std::string> Split(std::string_view text, char separator) {
     }
 }
 
-} // namespace Engine
+}  // namespace Engine
