@@ -31,8 +31,10 @@ protected:
     Result Read(Result otherwise, Function function) const {
         return std::visit(
             [&]<class Kind>(const Kind& kind) -> Result {
-                if constexpr (std::same_as<Kind, std::monostate>) return std::move(otherwise);
-                else return function(kind);
+                if constexpr (std::same_as<Kind, std::monostate>)
+                    return std::move(otherwise);
+                else
+                    return function(kind);
             },
             value);
     }
@@ -41,4 +43,4 @@ private:
     std::variant<std::monostate, Kinds...> value;
 };
 
-} // namespace Quillo
+}  // namespace Quillo

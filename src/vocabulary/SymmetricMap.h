@@ -82,7 +82,8 @@ private:
     }
 
     static std::string TypeText() {
-        return fmt::format("SymmetricMap<{},{}>", Engine::FullTypeName(typeid(Key)), Engine::FullTypeName(typeid(Value)));
+        return fmt::format("SymmetricMap<{},{}>", Engine::FullTypeName(typeid(Key)),
+                           Engine::FullTypeName(typeid(Value)));
     }
 
     template <class Item>
@@ -108,4 +109,4 @@ private:
     std::vector<Value> values;
 };
 
-} // namespace Quillo
+}  // namespace Quillo

@@ -45,8 +45,10 @@ TEST(SymmetricMap, RefusesWhatWouldNotBeOneToOne) {
     } cases[] = {
         {[&] { map.Add(first, dog); }, "Cannot add Key(TapId: 1) as it already exists."},
         {[&] { map.Add(second, dog); }, "Cannot add Value(Dog) as it already exists."},
-        {[&] { map.GetValueForKey(second); }, "SymmetricMap<Quillo::Interaction,Quillo::Unit> does not contain Key: TapId: 2"},
-        {[&] { map.RemoveUsingValue(cat); }, "SymmetricMap<Quillo::Interaction,Quillo::Unit> does not contain Value: Cat"},
+        {[&] { map.GetValueForKey(second); },
+         "SymmetricMap<Quillo::Interaction,Quillo::Unit> does not contain Key: TapId: 2"},
+        {[&] { map.RemoveUsingValue(cat); },
+         "SymmetricMap<Quillo::Interaction,Quillo::Unit> does not contain Value: Cat"},
     };
     for (const auto& [action, message] : cases) EXPECT_EQ(FailureOf(action), message);
     EXPECT_EQ(map.Text(), "[SymmetricMap: Keys=[TapId: 1], Values=[Dog], Count=1]");
@@ -56,5 +58,5 @@ TEST(SymmetricMap, RefusesWhatWouldNotBeOneToOne) {
               "SymmetricMap<Quillo::Interaction,Quillo::Unit> has non-matching counts keys: 1 and values:0");
 }
 
-} // namespace
-} // namespace Quillo
+}  // namespace
+}  // namespace Quillo

@@ -14,13 +14,17 @@
 //     ValuesOf<Colours>()          all values in the order of declaration
 //
 // A trailing underscore, which a reserved word needs, is not part of the name. Values are decimal numbers.
-#define ENUMERATION(Type, ...)         \
-    enum class Type { __VA_ARGS__ };   \
-    [[maybe_unused]] constexpr std::string_view MemberListOf(Type) { return #__VA_ARGS__; }
+#define ENUMERATION(Type, ...)                                       \
+    enum class Type { __VA_ARGS__ };                                 \
+    [[maybe_unused]] constexpr std::string_view MemberListOf(Type) { \
+        return #__VA_ARGS__;                                         \
+    }
 
 // Marks an enumeration that JSON holds by name; the others are numbers there.
-#define WRITTEN_BY_NAME(Type) \
-    [[maybe_unused]] constexpr std::true_type IsWrittenByName(Type) { return {}; }
+#define WRITTEN_BY_NAME(Type)                                         \
+    [[maybe_unused]] constexpr std::true_type IsWrittenByName(Type) { \
+        return {};                                                    \
+    }
 
 namespace Engine {
 
@@ -42,11 +46,8 @@ constexpr std::size_t CountMembers(std::string_view list) {
     std::size_t count = 0;
     bool isInside = false;
     for (char c : list) {
-        if (c == ',') isInside = false;
-        else if (c != ' ' && !isInside) {
-            isInside = true;
-            ++count;
-        }
+        if (c != ' ' && c != ',' && !isInside) ++count;
+        isInside = c != ',' && (isInside || c != ' ');
     }
     return count;
 }

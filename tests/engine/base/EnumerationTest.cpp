@@ -4,7 +4,7 @@
 
 namespace {
 
-ENUMERATION(Colours, Red, Blue = 3, Green, or_, Warm = -2, /* never sold */ Cold,)
+ENUMERATION(Colours, Red, Blue = 3, Green, or_, Warm = -2, /* never sold */ Cold, )
 ENUMERATION(Sizes, Small, Large)
 WRITTEN_BY_NAME(Sizes)
 
@@ -30,7 +30,8 @@ TEST(Enumeration, MembersKnowTheirNamesAndValues) {
 
 TEST(Enumeration, WhatIsNoMemberHasNoNameAndNoValue) {
     EXPECT_EQ(NameOf(static_cast<Colours>(1)), "");
-    for (const char* text : {"", "red", "Red ", "or_", "3", "Red, Blue"}) EXPECT_EQ(Parse<Colours>(text), std::nullopt) << text;
+    for (const char* text : {"", "red", "Red ", "or_", "3", "Red, Blue"})
+        EXPECT_EQ(Parse<Colours>(text), std::nullopt) << text;
 }
 
 static_assert(EnumerationWrittenByName<Sizes> && !EnumerationWrittenByName<Colours>);

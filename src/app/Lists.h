@@ -1,0 +1,40 @@
+#pragma once
+
+#include <algorithm>
+#include <cstddef>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Random.h"
+
+// What the games do with lists of answers, words and places.
+namespace Quillo::Utilities {
+
+// Every order is as likely; a list of n items takes n - 1 draws.
+template <class List>
+void Shuffle(List& list) {
+    for (int i = static_cast<int>(list.size()) - 1; i > 0; --i) {
+        std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(Engine::Random::Between(0, i + 1))]);
+    }
+}
+
+// A shuffled copy.
+template <class List>
+List Randomise(List list) {
+    Shuffle(list);
+    return list;
+}
+
+// Parts of at most `maxCount` items, in order; only the last may be smaller.
+template <class Item>
+std::vector<std::vector<Item>> Partition(const std::vector<Item>& list, std::size_t maxCount) {
+    std::vector<std::vector<Item>> parts;
+    for (std::size_t start = 0; start < list.size(); start += maxCount) {
+        const std::size_t end = std::min(start + maxCount, list.size());
+        parts.emplace_back(list.begin() + static_cast<std::ptrdiff_t>(start),
+                           list.begin() + static_cast<std::ptrdiff_t>(end));
+    }
+    return parts;
+}
+
+}  // namespace Quillo::Utilities
