@@ -1,0 +1,57 @@
+#include "engine/base/FieldKinds.h"
+
+#include <stdexcept>
+
+#include <fmt/core.h>
+
+#include "engine/base/Suggestion.h"
+
+namespace Engine {
+
+void FieldKind<bool>::Read(bool& value, const Json& json, Reading& reading) {
+    if (const auto* flag = json.If<bool>()) {
+        value = *flag;
+    } else {
+        reading.ReportKind("true or false", json);
+    }
+}
+
+void FieldKind<std::string>::Read(std::string& value, const Json& json, Reading& reading) {
+    if (const auto* text = json.If<std::string>()) {
+        value = *text;
+    } else {
+        reading.ReportKind("a text", json);
+    }
+}
+
+void FieldKind<Time>::Read(Time& value, const Json& json, Reading& reading) {
+    try {
+        if (const auto* text = json.If<std::string>()) {
+            value = ParseTime(*text);
+            return;
+        }
+    } catch (const std::invalid_argument&) {
+    }
+    reading.ReportKind("a time such as \"2020-06-01T09:30:05+01:00\"", json);
+}
+
+std::optional<double> ReadNumber(const Json& json, Reading& reading) {
+    if (const auto* number = json.If<double>()) return *number;
+    if (const auto* integer = json.If<std::int64_t>()) return static_cast<double>(*integer);
+    reading.ReportKind("a number", json);
+    return {};
+}
+
+std::optional<std::int64_t> ReadInteger(const Json& json, Reading& reading, std::int64_t least, std::int64_t greatest) {
+    const auto* integer = json.If<std::int64_t>();
+    if (integer && *integer >= least && *integer <= greatest) return *integer;
+    reading.ReportKind(integer ? fmt::format("from {} to {}", least, greatest) : "a whole number", json);
+    return {};
+}
+
+void ReportNoMember(const Json& json, Reading& reading, const std::vector<std::string_view>& names) {
+    const auto* name = json.If<std::string>();
+    reading.Report(fmt::format("cannot be {}{}", json.Write(), name ? Suggestion(*name, names) : ""));
+}
+
+}  // namespace Engine

@@ -1,0 +1,165 @@
+#include "engine/base/Json.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+#include <fmt/core.h>
+#include <nlohmann/json.hpp>
+
+namespace Engine {
+
+namespace {
+
+// Values are copied, written and destroyed level by level on the stack. No honest text comes near this depth.
+constexpr std::size_t deepest = 500;
+
+// Builds the value while the parser goes through the text.
+class Builder : public nlohmann::json_sax<nlohmann::json> {
+public:
+    explicit Builder(std::string_view text) : text(text) {}
+
+    Json result;
+
+    bool null() override { return Add({}); }
+    bool boolean(bool value) override { return Add(value); }
+    bool number_integer(std::int64_t value) override { return Add(value); }
+    bool number_unsigned(std::uint64_t value) override {
+        return std::in_range<std::int64_t>(value) ? Add(value) : Add(static_cast<double>(value));
+    }
+    bool number_float(double value, const std::string&) override { return Add(value); }
+    bool string(std::string& value) override { return Add(std::move(value)); }
+    bool binary(nlohmann::json::binary_t&) override { return false; }
+
+    bool start_array(std::size_t) override { return Open(Json::List()); }
+    bool end_array() override { return Close(); }
+    bool start_object(std::size_t) override { return Open(Json::Members()); }
+    bool end_object() override { return Close(); }
+    bool key(std::string& name) override {
+        std::get<Json::Members>(open.back()).emplace_back(std::move(name), Json());
+        return true;
+    }
+
+    bool parse_error(std::size_t position, const std::string&, const nlohmann::json::exception& error) override {
+        const std::string_view before = text.substr(0, position);
+        std::string_view reason = error.what();
+        reason.remove_prefix(reason.find("] ") + 2);
+        if (reason.starts_with("parse error")) reason.remove_prefix(reason.find(": ") + 2);
+        throw JsonError(fmt::format("line {}, column {}: {}", 1 + std::count(before.begin(), before.end(), '\n'),
+                                    before.size() - (before.rfind('\n') + 1), reason));
+    }
+
+private:
+    using Container = std::variant<Json::List, Json::Members>;
+
+    bool Open(Container container) {
+        if (open.size() == deepest) throw JsonError(fmt::format("more than {} levels deep", deepest));
+        open.push_back(std::move(container));
+        return true;
+    }
+
+    bool Close() {
+        Json closed = std::visit([](auto& container) { return Json(std::move(container)); }, open.back());
+        open.pop_back();
+        return Add(std::move(closed));
+    }
+
+    bool Add(Json value) {
+        if (open.empty()) {
+            result = std::move(value);
+        } else if (auto* list = std::get_if<Json::List>(&open.back())) {
+            list->push_back(std::move(value));
+        } else {
+            std::get<Json::Members>(open.back()).back().second = std::move(value);
+        }
+        return true;
+    }
+
+    std::string_view text;
+    std::vector<Container> open;
+};
+
+void AppendText(std::string& out, const std::string& text) {
+    // Broken UTF-8, which device names may contain, must not cost the whole record.
+    out += nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+}
+
+void AppendNumber(std::string& out, double number) {
+    if (!std::isfinite(number)) {
+        out += "null";
+        return;
+    }
+    char digits[32];
+    const std::string_view text(digits, std::to_chars(std::begin(digits), std::end(digits), number).ptr);
+    out += text;
+    if (text.find_first_of(".e") == text.npos) out += ".0";
+}
+
+void Append(std::string& out, const Json& json) {
+    if (const auto* members = json.If<Json::Members>()) {
+        char separator = '{';
+        for (const auto& [name, value] : *members) {
+            out += std::exchange(separator, ',');
+            AppendText(out, name);
+            out += ':';
+            Append(out, value);
+        }
+        out += members->empty() ? "{}" : "}";
+    } else if (const auto* list = json.If<Json::List>()) {
+        char separator = '[';
+        for (const Json& item : *list) {
+            out += std::exchange(separator, ',');
+            Append(out, item);
+        }
+        out += list->empty() ? "[]" : "]";
+    } else if (const auto* text = json.If<std::string>()) {
+        AppendText(out, *text);
+    } else if (const auto* number = json.If<double>()) {
+        AppendNumber(out, *number);
+    } else if (const auto* integer = json.If<std::int64_t>()) {
+        out += std::to_string(*integer);
+    } else if (const auto* flag = json.If<bool>()) {
+        out += *flag ? "true" : "false";
+    } else {
+        out += "null";
+    }
+}
+
+}  // namespace
+
+Json::Json(float number) {
+    char digits[32];
+    const char* end = std::to_chars(std::begin(digits), std::end(digits), number).ptr;
+    double shortest = 0;
+    std::from_chars(digits, end, shortest);
+    value = shortest;
+}
+
+Json Json::Parse(std::string_view text) {
+    Builder builder(text);
+    nlohmann::json::sax_parse(text, &builder);
+    return std::move(builder.result);
+}
+
+std::string Json::Write() const {
+    std::string out;
+    Append(out, *this);
+    return out;
+}
+
+const Json& Json::operator[](std::string_view name) const {
+    static const Json null;
+    const auto* members = If<Members>();
+    if (!members) return null;
+    const auto found =
+        std::find_if(members->rbegin(), members->rend(), [&](auto& member) { return member.first == name; });
+    return found == members->rend() ? null : found->second;
+}
+
+const Json& Json::operator[](std::size_t index) const {
+    static const Json null;
+    const auto* list = If<List>();
+    return list && index < list->size() ? (*list)[index] : null;
+}
+
+}  // namespace Engine

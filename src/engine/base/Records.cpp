@@ -1,0 +1,90 @@
+#include "engine/base/Records.h"
+
+#include <algorithm>
+#include <memory>
+#include <stdexcept>
+#include <typeindex>
+#include <unordered_map>
+
+#include <fmt/core.h>
+#include <fmt/format.h>
+
+#include "engine/base/Suggestion.h"
+#include "engine/base/TypeName.h"
+
+namespace Engine {
+
+namespace {
+
+class RecordType final : public FieldType {
+public:
+    explicit RecordType(Fields fields) : fields(std::move(fields)) {}
+
+    void Read(void* record, const Json& json, Reading& reading) const override {
+        ReadFields(fields, record, json, reading);
+    }
+
+    Json Write(const void* record) const override {
+        Json::Members members;
+        for (const Field& field : fields) {
+            members.emplace_back(field.name, field.type().Write(field.in(const_cast<void*>(record))));
+        }
+        return members;
+    }
+
+    void Assign(void* record, const void* original) const override {
+        for (const Field& field : fields) {
+            field.type().Assign(field.in(record), field.in(const_cast<void*>(original)));
+        }
+    }
+
+    void ForEachPart(void* record, const Visit& visit) const override {
+        for (const Field& field : fields) visit(field.in(record), field.type());
+    }
+
+private:
+    Fields fields;
+};
+
+// Filled before main() begins.
+std::unordered_map<std::type_index, std::unique_ptr<RecordType>>& RecordTypes() {
+    static std::unordered_map<std::type_index, std::unique_ptr<RecordType>> types;
+    return types;
+}
+
+}  // namespace
+
+void AddRecordType(const std::type_info& type, Fields fields) {
+    RecordTypes()[type] = std::make_unique<RecordType>(std::move(fields));
+}
+
+const FieldType& RecordTypeOf(const std::type_info& type) {
+    const auto found = RecordTypes().find(type);
+    if (found == RecordTypes().end())
+        throw std::logic_error(fmt::format("There is no RECORD of {}", FullTypeName(type)));
+    return *found->second;
+}
+
+void ReadFields(const Fields& fields, void* owner, const Json& json, Reading& reading) {
+    const auto* members = json.If<Json::Members>();
+    if (!members) return reading.ReportKind("an object", json);
+    for (const auto& [name, value] : *members) {
+        const auto field = std::ranges::find(fields, name, &Field::name);
+        if (field != fields.end()) {
+            const Reading::Step step(reading, name);
+            field->type().Read(field->in(owner), value, reading);
+        } else if (reading.refusesUnknownMembers) {
+            std::vector<std::string_view> names;
+            for (const Field& known : fields) names.push_back(known.name);
+            reading.Report(fmt::format("has no field \"{}\"{}", name, Suggestion(name, names)));
+        }
+    }
+}
+
+void ReadText(void* value, const FieldType& type, std::string_view text) {
+    Reading reading;
+    type.Read(value, Json::Parse(text), reading);
+    if (!reading.mistakes.empty()) throw JsonError(fmt::format("{}", fmt::join(reading.mistakes, "\n")));
+}
+
+}  // namespace Engine
