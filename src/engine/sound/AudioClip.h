@@ -1,0 +1,42 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <thread>
+
+#include "engine/scene/Object.h"
+#include "engine/sound/Samples.h"
+
+namespace Engine {
+
+// A recorded sound: a WAV, OGG, FLAC or MP3 file, or samples made by the program.
+//
+// The file is read when its sound or its length is first needed. A word is read at once; a piece of music goes on
+// being read while its beginning is heard.
+class AudioClip : public Object {
+public:
+    explicit AudioClip(std::filesystem::path file) : file(std::move(file)) {}
+    explicit AudioClip(std::shared_ptr<const Samples> samples) : samples(std::move(samples)) {}
+
+    enum class Data { Unloaded, Loading, Loaded, Failed };
+    Data State() const;
+    // A file that can't be read is logged, with the name of the object that needs it.
+    void Load(const Object* user = nullptr);
+    // Waits for the end of a piece of music.
+    void LoadAll();
+
+    // In seconds; 0 when there is nothing to hear.
+    float Length();
+    // None when there is nothing to hear.
+    std::shared_ptr<const Samples> Sound(const Object* user = nullptr);
+
+    std::string Describe() const override { return file.string(); }
+
+private:
+    const std::filesystem::path file;
+    std::shared_ptr<const Samples> samples;
+    bool failed = false;
+    std::jthread reader;
+};
+
+}  // namespace Engine

@@ -1,0 +1,52 @@
+#include "engine/sound/Sound.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "engine/sound/AudioDevice.h"
+#include "engine/sound/AudioSource.h"
+
+namespace Engine {
+
+Sound::Sound(World& world) {
+    world.Every(Step::SoundPositions, this, &Sound::MoveSources);
+    world.Every(Step::Sound, this, &Sound::Play);
+}
+
+Sound::~Sound() = default;
+
+void Sound::OpenDevice() {
+    try {
+        device = std::make_unique<AudioDevice>(mixer);
+        heard.clear();
+    } catch (const std::runtime_error& error) {
+        Log::Warning("Nothing will be heard: {}", error.what());
+    }
+}
+
+void Sound::Add(AudioSource& source) {
+    if (!device) source.clip->LoadAll();  // what tests hear doesn't depend on threads
+    if (std::ranges::find(sources, Ref(&source)) == sources.end()) sources.emplace_back(&source);
+}
+
+void Sound::MoveSources(float seconds) {
+    if (mixer.paused) return;
+    std::erase_if(sources, [&](const Ref<AudioSource>& source) { return !source || !source->Move(seconds); });
+}
+
+void Sound::Play(float seconds) {
+    for (const Ref<AudioSource>& source : sources) {
+        if (source) source->Tune();
+    }
+    if (device) return;
+
+    unheard += static_cast<double>(seconds) * Mixer::rate;
+    const auto count = static_cast<std::size_t>(unheard);
+    unheard -= static_cast<double>(count);
+    heard.resize(count);
+    mixer.Mix(heard);
+}
+
+}  // namespace Engine
