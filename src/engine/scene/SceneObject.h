@@ -72,7 +72,9 @@ public:
     // The object and its descendants, parents first, until one is answered with true.
     bool VisitActive(const std::function<bool(SceneObject&)>& visit);
 
-    // Before a touch or a contact reaches the object: its start callbacks come first.
+    // Tells all components of this class or interface of a touch or a contact. Start callbacks come first.
+    template <class T, class Call>
+    void Tell(const Call& call);
     void EnsureStarted();
 
     // "Canvas/Panel"
@@ -155,6 +157,14 @@ std::vector<Ref<T>> SceneObject::GetBelow(Which which) const {
         for (Ref<T>& found : child->GetBelow<T>(which)) all.push_back(std::move(found));
     }
     return all;
+}
+
+template <class T, class Call>
+void SceneObject::Tell(const Call& call) {
+    EnsureStarted();
+    for (const Ref<Component>& component : GetAll<Component>()) {
+        if (T* listener = dynamic_cast<T*>(component.Get())) component->Run([&] { call(*listener); });
+    }
 }
 
 // Takes effect at the end of the frame. Destroying an absent thing, or one twice, does nothing.
