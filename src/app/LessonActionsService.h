@@ -35,18 +35,18 @@ public:
     Event<EnjoymentResponses, const std::string&, bool> OnRegisteredFeedback;
 
     // The interaction, what would have been right, what was on offer, and the prompt.
-    Event<const Interaction&, const Interactions&, const Interactions&, const Phrase&> OnAcceptedInteraction;
-    Event<const Interaction&, const Interactions&, const Interactions&, const Phrase&> OnRejectedInteraction;
+    Event<Interaction, const Interactions&, const Interactions&, const Phrase&> OnAcceptedInteraction;
+    Event<Interaction, const Interactions&, const Interactions&, const Phrase&> OnRejectedInteraction;
     Event<const Interactions&, const Interactions&, const Phrase&> OnInactiveInteraction;
     Event<const std::vector<Units>&, const Interactions&> OnMappedUnits;  // what each interaction stands for
 
-    Event<const Unit&> OnLabelAcceptedUnit;
-    Event<const Unit&, const Phrase&> OnCheckPromptedUnit;
-    Event<const Unit&, const Phrase&> OnCheckAcceptedUnit;
-    Event<const Unit&, const Phrase&> OnCheckRejectedUnit;
-    Event<const Unit&> OnWrapShowedUnit;
+    Event<Unit> OnLabelAcceptedUnit;
+    Event<Unit, const Phrase&> OnCheckPromptedUnit;
+    Event<Unit, const Phrase&> OnCheckAcceptedUnit;
+    Event<Unit, const Phrase&> OnCheckRejectedUnit;
+    Event<Unit> OnWrapShowedUnit;
     Event<const Phrase&> OnWrapBuildPhrase;
-    Event<const Unit&> OnWrapSelectedUnit;
+    Event<Unit> OnWrapSelectedUnit;
     Event<const std::vector<std::string>&> OnCollectedStickers;
 
     void StartedLesson() { OnStartedLesson.Raise(); }
@@ -68,11 +68,11 @@ public:
         OnRegisteredFeedback.Raise(enjoyment, customFeedback, couldGiveCustomFeedback);
     }
 
-    void AcceptedInteraction(const Interaction& accepted, const Interactions& acceptable, const Interactions& available,
+    void AcceptedInteraction(Interaction accepted, const Interactions& acceptable, const Interactions& available,
                              const Phrase& prompt) {
         OnAcceptedInteraction.Raise(accepted, acceptable, available, prompt);
     }
-    void RejectedInteraction(const Interaction& rejected, const Interactions& acceptable, const Interactions& available,
+    void RejectedInteraction(Interaction rejected, const Interactions& acceptable, const Interactions& available,
                              const Phrase& prompt) {
         OnRejectedInteraction.Raise(rejected, acceptable, available, prompt);
     }
@@ -83,13 +83,13 @@ public:
     void MappedUnits(const Units& units, const Interactions& interactions);
     void MappedUnits(const std::vector<Units>& units, const Interactions& interactions);
 
-    void LabelAcceptedUnit(const Unit& unit) { OnLabelAcceptedUnit.Raise(unit); }
-    void CheckPromptedUnit(const Unit& unit, const Phrase& phrase) { OnCheckPromptedUnit.Raise(unit, phrase); }
-    void CheckAcceptedUnit(const Unit& unit, const Phrase& phrase) { OnCheckAcceptedUnit.Raise(unit, phrase); }
-    void CheckRejectedUnit(const Unit& unit, const Phrase& phrase) { OnCheckRejectedUnit.Raise(unit, phrase); }
-    void WrapShowedUnit(const Unit& unit) { OnWrapShowedUnit.Raise(unit); }
+    void LabelAcceptedUnit(Unit unit) { OnLabelAcceptedUnit.Raise(unit); }
+    void CheckPromptedUnit(Unit unit, const Phrase& phrase) { OnCheckPromptedUnit.Raise(unit, phrase); }
+    void CheckAcceptedUnit(Unit unit, const Phrase& phrase) { OnCheckAcceptedUnit.Raise(unit, phrase); }
+    void CheckRejectedUnit(Unit unit, const Phrase& phrase) { OnCheckRejectedUnit.Raise(unit, phrase); }
+    void WrapShowedUnit(Unit unit) { OnWrapShowedUnit.Raise(unit); }
     void WrapBuiltPhrase(const Phrase& phrase) { OnWrapBuildPhrase.Raise(phrase); }
-    void WrapSelectedUnit(const Unit& unit) { OnWrapSelectedUnit.Raise(unit); }
+    void WrapSelectedUnit(Unit unit) { OnWrapSelectedUnit.Raise(unit); }
     void CollectedStickers(const std::vector<std::string>& stickers) { OnCollectedStickers.Raise(stickers); }
 };
 
