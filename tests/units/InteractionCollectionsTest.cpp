@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Random.h"
+#include "support/FailureOf.h"
 #include "vocabulary/Units.h"
 
 namespace Quillo {
@@ -13,16 +14,6 @@ using Services::InteractionToUnitMapperService;
 const Interaction a = TapInteraction{1};
 const Interaction b = TapInteraction{2};
 const Interaction c = TapInteraction{3};
-
-template <class Action>
-std::string FailureOf(Action action) {
-    try {
-        action();
-    } catch (const std::exception& failure) {
-        return failure.what();
-    }
-    return "no failure";
-}
 
 void ExpectNothingLeft(const IInteractionCollection& collection) {
     EXPECT_TRUE(collection.IsFinished());

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "support/FailureOf.h"
 #include "vocabulary/Interactions.h"
 #include "vocabulary/Units.h"
 
@@ -12,16 +13,6 @@ const Interaction first = TapInteraction{1};
 const Interaction second = TapInteraction{2};
 const Unit dog = Noun(Nouns::Dog);
 const Unit cat = Noun(Nouns::Cat);
-
-template <class Action>
-std::string FailureOf(Action action) {
-    try {
-        action();
-    } catch (const std::exception& failure) {
-        return failure.what();
-    }
-    return "no failure";
-}
 
 TEST(SymmetricMap, FindsBothWaysAndForgetsBoth) {
     SymmetricMap<Interaction, Unit> map;
