@@ -62,11 +62,9 @@ private:
     int descriptor;
 };
 
-}  // namespace
+} // namespace
 
-std::string Join(std::string_view folder, std::string_view path) {
-    return fs::path(folder) / path;
-}
+std::string Join(std::string_view folder, std::string_view path) { return fs::path(folder) / path; }
 
 bool IsSafeFolder(std::string_view path) {
     return !path.empty() && path.find("..") == path.npos && path.find('\0') == path.npos;
@@ -83,9 +81,7 @@ bool IsSafeFile(std::string_view path) {
     return name != "." && name != ".." && (folder.empty() || IsSafeFolder(folder));
 }
 
-bool Exists(const std::string& path) {
-    return fs::exists(path);
-}
+bool Exists(const std::string& path) { return fs::exists(path); }
 
 std::string Read(const std::string& file) {
     return OpenFile(file, O_RDONLY, fmt::format("Cannot read \"{}\"", file)).ReadAll();
@@ -108,20 +104,18 @@ void Write(const std::string& file, std::string_view contents) {
     OpenFile(folder, O_RDONLY | O_DIRECTORY, failure).Sync();
 }
 
-void MakeFolder(const std::string& folder) {
-    fs::create_directories(folder);
-}
+void MakeFolder(const std::string& folder) { fs::create_directories(folder); }
 
 std::vector<File> ListFiles(const std::string& folder) {
     std::vector<File> files;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
-        std::string path = entry.path();
+        std::string name = entry.path().filename();
         struct stat status;
-        if (entry.path().filename().string().starts_with(unfinishedPrefix)) continue;
-        if (stat(path.c_str(), &status) != 0 || !S_ISREG(status.st_mode)) continue;
-        const auto lastWrite =
-            std::chrono::seconds(status.st_mtim.tv_sec) + std::chrono::nanoseconds(status.st_mtim.tv_nsec);
-        files.push_back({std::move(path), Time(lastWrite)});
+        if (name.starts_with(unfinishedPrefix) || stat(entry.path().c_str(), &status) != 0) continue;
+        if (!S_ISREG(status.st_mode)) continue;
+        const timespec written = status.st_mtim;
+        files.push_back(
+            {std::move(name), Time(std::chrono::seconds(written.tv_sec) + std::chrono::nanoseconds(written.tv_nsec))});
     }
     return files;
 }
@@ -134,4 +128,4 @@ void Delete(const std::string& path) {
     for (const fs::directory_entry& entry : fs::directory_iterator(path)) fs::remove_all(entry);
 }
 
-}  // namespace Engine::Disk
+} // namespace Engine::Disk

@@ -14,7 +14,7 @@ inline std::string dataFolder;
 inline std::string assetsFolder;
 
 struct File {
-    std::string path;
+    std::string name;
     Time lastWrite;
 };
 
@@ -41,4 +41,4 @@ std::vector<File> ListFiles(const std::string& folder);
 // Deletes a file, or all that is in a folder; the folder itself stays. What does not exist is no error.
 void Delete(const std::string& path);
 
-}  // namespace Engine::Disk
+} // namespace Engine::Disk

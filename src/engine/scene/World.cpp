@@ -19,7 +19,9 @@ void Guard(const Work& work) {
 
 } // namespace
 
-World::World() : services(std::make_shared<Container>()), scenes(*this, services), scheduler(clock) {}
+World::World() : services(std::make_shared<Container>()), scenes(*this, services), scheduler(clock) {
+    services->BindInstance(*this);
+}
 
 World::~World() {
     scenes.UnloadAll();

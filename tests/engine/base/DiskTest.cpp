@@ -11,20 +11,17 @@
 #include <system_error>
 #include <thread>
 
+#include "support/TemporaryFolder.h"
+
 namespace {
 
 using namespace Engine;
 
 class DiskTest : public testing::Test {
 protected:
-    ~DiskTest() override { std::filesystem::remove_all(folder); }
+    std::string Path(const std::string& name) const { return Disk::Join(folder.path, name); }
 
-    std::string Path(const std::string& name) const { return Disk::Join(folder, name); }
-
-    const std::string folder = [] {
-        std::string name = testing::TempDir() + "disk-XXXXXX";
-        return std::string(mkdtemp(name.data()));
-    }();
+    const TemporaryFolder folder;
 };
 
 TEST_F(DiskTest, FilesAreReadAsTheyWereWritten) {
@@ -49,7 +46,7 @@ TEST_F(DiskTest, DeletingAFolderEmptiesIt) {
     Disk::Write(Path("stories/old/1"), "");
     Disk::Write(Path("stories/2"), "");
     ASSERT_EQ(Disk::ListFiles(Path("stories")).size(), 1U);
-    EXPECT_EQ(Disk::ListFiles(Path("stories"))[0].path, Path("stories/2"));
+    EXPECT_EQ(Disk::ListFiles(Path("stories"))[0].name, "2");
 
     Disk::Delete(Path("stories"));
     EXPECT_TRUE(std::filesystem::is_empty(Path("stories")));
@@ -89,7 +86,7 @@ TEST_F(DiskTest, AKilledWriterLosesNoFinishedFileAndLeavesNoHalfOne) {
 
         char finished = 0;
         ASSERT_EQ(read(reports[0], &finished, 1), 1);
-        std::this_thread::sleep_for(std::chrono::microseconds(round * 10));  // another moment each time
+        std::this_thread::sleep_for(std::chrono::microseconds(round * 10)); // another moment each time
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
         while (read(reports[0], &finished, 1) == 1) {
@@ -101,8 +98,8 @@ TEST_F(DiskTest, AKilledWriterLosesNoFinishedFileAndLeavesNoHalfOne) {
         const char version = contents[0];
         EXPECT_GE(version, finished);
         ASSERT_EQ(contents, std::string(static_cast<std::size_t>(version) * 5000, version));
-        ASSERT_EQ(Disk::ListFiles(folder).size(), 1U);
+        ASSERT_EQ(Disk::ListFiles(folder.path).size(), 1U);
     }
 }
 
-}  // namespace
+} // namespace
