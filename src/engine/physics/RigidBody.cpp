@@ -1,0 +1,18 @@
+#include "engine/physics/RigidBody.h"
+
+#include "engine/physics/Physics.h"
+
+namespace Engine {
+
+void RigidBody::SetKinematic(bool value) {
+    isKinematic = value;
+    world.System<Physics>().Stop(*this);
+}
+
+void RigidBody::OnEnabled() { world.System<Physics>().Add(*this); }
+
+void RigidBody::OnDisabled() { world.System<Physics>().Remove(*this); }
+
+void RigidBody::OnDestroyed() { world.System<Physics>().Destroy(*this); }
+
+} // namespace Engine
