@@ -26,4 +26,4 @@ void MixSources(benchmark::State& state) {
 }
 BENCHMARK(MixSources)->Arg(32)->Unit(benchmark::kMicrosecond);
 
-}  // namespace
+} // namespace

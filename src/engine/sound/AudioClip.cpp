@@ -8,13 +8,14 @@
 #include <sndfile.h>
 
 #include "engine/base/Log.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 
 namespace {
 
 constexpr double secondsReadAtOnce = 5;
-constexpr double longestClip = 3600;  // a broken file may claim any length
+constexpr double longestClip = 3600; // a broken file may claim any length
 
 class SoundFile {
 public:
@@ -54,7 +55,7 @@ private:
     std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> file;
 };
 
-}  // namespace
+} // namespace
 
 AudioClip::Data AudioClip::State() const {
     if (failed) return Data::Failed;
@@ -95,4 +96,4 @@ std::shared_ptr<const Samples> AudioClip::Sound(const Object* user) {
     return samples;
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -4,16 +4,17 @@
 #include <memory>
 #include <thread>
 
-#include "engine/scene/Object.h"
 #include "engine/sound/Samples.h"
 
 namespace Engine {
+
+class Object;
 
 // A recorded sound: a WAV, OGG, FLAC or MP3 file, or samples made by the program.
 //
 // The file is read when its sound or its length is first needed. A word is read at once; a piece of music goes on
 // being read while its beginning is heard.
-class AudioClip : public Object {
+class AudioClip {
 public:
     explicit AudioClip(std::filesystem::path file) : file(std::move(file)) {}
     explicit AudioClip(std::shared_ptr<const Samples> samples) : samples(std::move(samples)) {}
@@ -30,8 +31,6 @@ public:
     // None when there is nothing to hear.
     std::shared_ptr<const Samples> Sound(const Object* user = nullptr);
 
-    std::string Describe() const override { return file.string(); }
-
 private:
     const std::filesystem::path file;
     std::shared_ptr<const Samples> samples;
@@ -39,4 +38,4 @@ private:
     std::jthread reader;
 };
 
-}  // namespace Engine
+} // namespace Engine

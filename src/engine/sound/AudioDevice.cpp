@@ -8,14 +8,14 @@ namespace Engine {
 
 namespace {
 
-constexpr std::uint16_t framesAtATime = 512;  // about 11 ms
+constexpr std::uint16_t framesAtATime = 512; // about 11 ms
 
 void Fill(void* mixer, Uint8* bytes, int size) {
     auto* frames = reinterpret_cast<Mixer::Frame*>(bytes);
     static_cast<Mixer*>(mixer)->Mix({frames, size / sizeof(Mixer::Frame)});
 }
 
-}  // namespace
+} // namespace
 
 AudioDevice::AudioDevice(Mixer& mixer) {
     SDL_AudioSpec wanted{};
@@ -41,4 +41,4 @@ AudioDevice::~AudioDevice() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-}  // namespace Engine
+} // namespace Engine

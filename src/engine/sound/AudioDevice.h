@@ -19,4 +19,4 @@ private:
     std::uint32_t device;
 };
 
-}  // namespace Engine
+} // namespace Engine

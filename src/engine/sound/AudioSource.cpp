@@ -14,11 +14,9 @@ namespace {
 // Frame durations are rounded; a clip of 1 s ends after 50 frames of 0.02 s.
 constexpr double tolerance = 0.00001;
 
-}  // namespace
+} // namespace
 
-AudioSource::~AudioSource() {
-    StopVoice();
-}
+AudioSource::~AudioSource() { StopVoice(); }
 
 void AudioSource::Play() {
     if (IsPaused()) return UnPause();
@@ -48,9 +46,7 @@ void AudioSource::Stop() {
     position = 0;
 }
 
-float AudioSource::Position() const {
-    return HasItsClip() ? static_cast<float>(position) : 0;
-}
+float AudioSource::Position() const { return HasItsClip() ? static_cast<float>(position) : 0; }
 
 void AudioSource::SetPosition(float seconds) {
     if (!IsPlaying() && !IsPaused()) return;
@@ -70,7 +66,7 @@ bool AudioSource::Move(double seconds) {
         position = std::fmod(position, length);
         return true;
     }
-    voice.reset();  // what has not reached the device yet is still heard
+    voice.reset(); // what has not reached the device yet is still heard
     Stop();
     return false;
 }
@@ -94,4 +90,4 @@ void AudioSource::StopVoice() {
     voice.reset();
 }
 
-}  // namespace Engine
+} // namespace Engine

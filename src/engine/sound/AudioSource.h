@@ -2,8 +2,8 @@
 
 #include <memory>
 
+#include "engine/assets/Asset.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/Ref.h"
 #include "engine/sound/AudioClip.h"
 
 namespace Engine {
@@ -18,7 +18,7 @@ class AudioSource : public Component {
 public:
     ~AudioSource() override;
 
-    Ref<AudioClip> clip;  // another one, or none, ends what plays
+    Asset<AudioClip> clip; // another one, or none, ends what plays
     float volume = 1;
     bool loop = false;
 
@@ -53,8 +53,8 @@ private:
 
     State state = State::Stopped;
     double position = 0;
-    Ref<AudioClip> playedClip;
+    Asset<AudioClip> playedClip;
     std::shared_ptr<Voice> voice;
 };
 
-}  // namespace Engine
+} // namespace Engine

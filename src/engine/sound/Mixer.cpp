@@ -39,7 +39,7 @@ void AddFrames(const std::int16_t* first, Walk walk, std::span<Mixer::Frame> out
     }
 }
 
-}  // namespace
+} // namespace
 
 Voice::Voice(std::shared_ptr<const Samples> samples, double fromSecond)
     : samples(std::move(samples)), position(static_cast<std::uint64_t>(fromSecond * this->samples->rate * 0x1p32)) {}
@@ -78,7 +78,7 @@ bool Mixer::Add(Voice& voice, std::span<Frame> out) const {
         const std::size_t ready = samples.Ready();
         const std::uint64_t end = static_cast<std::uint64_t>(ready) << pointDigits;
         if (voice.position >= end) {
-            if (ready < samples.frames) return true;  // more is on its way
+            if (ready < samples.frames) return true; // more is on its way
             if (!voice.loop || ready == 0) return false;
             voice.position %= end;
         }
@@ -97,4 +97,4 @@ bool Mixer::Add(Voice& voice, std::span<Frame> out) const {
     return true;
 }
 
-}  // namespace Engine
+} // namespace Engine

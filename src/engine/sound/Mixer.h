@@ -19,20 +19,20 @@ public:
     std::atomic<float> volume = 1;
     std::atomic<bool> loop = false;
     std::atomic<bool> paused = false;
-    std::atomic<bool> stopped = false;  // for good
+    std::atomic<bool> stopped = false; // for good
 
 private:
     friend class Mixer;
 
     const std::shared_ptr<const Samples> samples;
-    std::uint64_t position;  // in frames, with 32 binary digits behind the point
-    float gain = 0;          // with which it was heard last
+    std::uint64_t position; // in frames, with 32 binary digits behind the point
+    float gain = 0;         // with which it was heard last
 };
 
 // Turns all voices into one stereo sound, a stretch at a time, for whoever asks: a device's thread or a test.
 class Mixer {
 public:
-    static constexpr int rate = 48000;  // frames a second
+    static constexpr int rate = 48000; // frames a second
     struct Frame {
         float left = 0, right = 0;
     };
@@ -52,4 +52,4 @@ private:
     std::vector<std::shared_ptr<Voice>> voices;
 };
 
-}  // namespace Engine
+} // namespace Engine

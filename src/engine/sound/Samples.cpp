@@ -17,4 +17,4 @@ void Samples::SetWritten(std::size_t written) {
     ready.store(frames, std::memory_order_release);
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -12,7 +12,7 @@ class Samples {
 public:
     Samples(int rate, int channels, std::size_t frames);
 
-    const int rate;  // frames a second
+    const int rate; // frames a second
     const int channels;
     const std::size_t frames;
 
@@ -34,4 +34,4 @@ private:
     std::atomic<std::size_t> ready = 0;
 };
 
-}  // namespace Engine
+} // namespace Engine

@@ -27,7 +27,7 @@ void Sound::OpenDevice() {
 }
 
 void Sound::Add(AudioSource& source) {
-    if (!device) source.clip->LoadAll();  // what tests hear doesn't depend on threads
+    if (!device) source.clip->LoadAll(); // what tests hear doesn't depend on threads
     if (std::ranges::find(sources, Ref(&source)) == sources.end()) sources.emplace_back(&source);
 }
 
@@ -49,4 +49,4 @@ void Sound::Play(float seconds) {
     mixer.Mix(heard);
 }
 
-}  // namespace Engine
+} // namespace Engine

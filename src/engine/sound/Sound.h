@@ -35,10 +35,10 @@ private:
     void MoveSources(float seconds);
     void Play(float seconds);
 
-    std::vector<Ref<AudioSource>> sources;  // that play or are paused
+    std::vector<Ref<AudioSource>> sources; // that play or are paused
     std::unique_ptr<AudioDevice> device;
     std::vector<Mixer::Frame> heard;
-    double unheard = 0;  // part of a frame of sound
+    double unheard = 0; // part of a frame of sound
 };
 
-}  // namespace Engine
+} // namespace Engine

@@ -19,8 +19,8 @@ protected:
     World world;
     SceneObject& narrator = world.scenes.Active().Add("Narrator");
     AudioSource& source = narrator.Add<AudioSource>();
-    AudioClip word{Tone(0.2)};
-    AudioClip other{Tone(1)};
+    const Asset<AudioClip> word = std::make_shared<AudioClip>(Tone(0.2));
+    const Asset<AudioClip> other = std::make_shared<AudioClip>(Tone(1));
 
     void Frames(int count) {
         while (count-- > 0) world.Frame(frame);
@@ -30,7 +30,7 @@ protected:
 };
 
 TEST_F(AudioSourceTest, StandsAtItsBeginningForTheFrameInWhichItIsTold) {
-    source.clip = &word;
+    source.clip = word;
     EXPECT_TRUE(IsStopped());
     source.Play();
     EXPECT_TRUE(source.IsPlaying());
@@ -48,7 +48,7 @@ TEST_F(AudioSourceTest, StandsAtItsBeginningForTheFrameInWhichItIsTold) {
 }
 
 TEST_F(AudioSourceTest, KeepsItsPositionThroughAPause) {
-    source.clip = &word;
+    source.clip = word;
     source.UnPause();
     source.Pause();
     EXPECT_TRUE(IsStopped());
@@ -61,11 +61,11 @@ TEST_F(AudioSourceTest, KeepsItsPositionThroughAPause) {
     EXPECT_TRUE(source.IsPaused());
     EXPECT_NEAR(source.Position(), 2 * frame, 0.0001f);
     EXPECT_FALSE(IsHeard());
-    source.Play();  // goes on
+    source.Play(); // goes on
     EXPECT_NEAR(source.Position(), 2 * frame, 0.0001f);
     Frames(1);
     EXPECT_TRUE(source.IsPlaying() && IsHeard());
-    source.Play();  // begins anew
+    source.Play(); // begins anew
     EXPECT_EQ(source.Position(), 0);
 
     source.Pause();
@@ -74,7 +74,7 @@ TEST_F(AudioSourceTest, KeepsItsPositionThroughAPause) {
 }
 
 TEST_F(AudioSourceTest, LoopsAndMovesWhereItIsTold) {
-    source.clip = &word;
+    source.clip = word;
     source.loop = true;
     source.Play();
     Frames(5);
@@ -88,9 +88,8 @@ TEST_F(AudioSourceTest, LoopsAndMovesWhereItIsTold) {
 }
 
 TEST_F(AudioSourceTest, AnotherClipOrAHiddenObjectEndsWhatPlays) {
-    AudioClip none("no/such/word.ogg");
     const std::pair<const char*, std::function<void()>> ends[] = {
-        {"other clip", [&] { source.clip = &other; }},
+        {"other clip", [&] { source.clip = other; }},
         {"no clip", [&] { source.clip = nullptr; }},
         {"hidden", [&] { narrator.SetActive(false); }},
         {"disabled", [&] { source.SetEnabled(false); }},
@@ -99,7 +98,7 @@ TEST_F(AudioSourceTest, AnotherClipOrAHiddenObjectEndsWhatPlays) {
         SCOPED_TRACE(what);
         narrator.SetActive(true);
         source.SetEnabled(true);
-        source.clip = &word;
+        source.clip = word;
         source.Play();
         Frames(1);
         end();
@@ -147,14 +146,14 @@ TEST_F(AudioSourceTest, WhatCannotBePlayedIsSilentAndLoggedOnce) {
     std::ofstream(path) << "no sound at all";
 
     for (const std::filesystem::path& file : {path, std::filesystem::path("missing.ogg")}) {
-        AudioClip clip(file);
-        EXPECT_EQ(clip.State(), AudioClip::Data::Unloaded);
-        source.clip = &clip;
+        const auto clip = Asset<AudioClip>::Named(file);
+        EXPECT_EQ(clip->State(), AudioClip::Data::Unloaded);
+        source.clip = clip;
         source.Play();
         source.Play();
         EXPECT_TRUE(IsStopped());
-        EXPECT_EQ(clip.Length(), 0);
-        EXPECT_EQ(clip.State(), AudioClip::Data::Failed);
+        EXPECT_EQ(clip->Length(), 0);
+        EXPECT_EQ(clip->State(), AudioClip::Data::Failed);
         ASSERT_EQ(lines.size(), 1);
         EXPECT_TRUE(lines[0].starts_with(file.string() + " can't be played by AudioSource of Narrator: ")) << lines[0];
         lines.clear();
@@ -163,7 +162,7 @@ TEST_F(AudioSourceTest, WhatCannotBePlayedIsSilentAndLoggedOnce) {
 
 TEST_F(AudioSourceTest, TheListenerQuietensAndPausesEverything) {
     Mixer& listener = world.System<Sound>().mixer;
-    source.clip = &other;
+    source.clip = other;
     source.Play();
     listener.volume = 0;
     Frames(2);
@@ -178,4 +177,4 @@ TEST_F(AudioSourceTest, TheListenerQuietensAndPausesEverything) {
     EXPECT_TRUE(source.IsPlaying() && IsHeard());
 }
 
-}  // namespace
+} // namespace

@@ -36,7 +36,7 @@ TEST(Mixer, PlaysEveryRateAtItsPitchAndLength) {
 TEST(Mixer, NothingThatTheGameChangesMakesAClick) {
     Mixer mixer;
     const auto voice = std::make_shared<Voice>(Tone(0.1));
-    voice->loop = true;  // 44 waves of 440 Hz: the end meets the beginning
+    voice->loop = true; // 44 waves of 440 Hz: the end meets the beginning
     mixer.Play(voice);
     const float steepest = 1.3f * Wave(1.0 / Mixer::rate);
 
@@ -91,4 +91,4 @@ TEST(AudioDevice, PlaysByItself) {
     EXPECT_TRUE(sound.expired()) << "The device's thread has not played the sound to its end";
 }
 
-}  // namespace
+} // namespace

@@ -32,4 +32,4 @@ inline float Loudness(std::span<const Mixer::Frame> heard) {
     return most;
 }
 
-}  // namespace Engine
+} // namespace Engine
