@@ -1,0 +1,23 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+
+namespace Engine {
+
+// An upright rectangle, from its lower left to its upper right corner.
+struct Rect {
+    glm::vec2 low{0};
+    glm::vec2 high{0};
+
+    glm::vec2 Size() const { return high - low; }
+    glm::vec2 Centre() const { return (low + high) * 0.5f; }
+    // The point at these parts of width and height: (0, 0) is the lower left corner, (1, 1) the upper right.
+    glm::vec2 At(glm::vec2 parts) const { return low + (high - low) * parts; }
+    bool Contains(glm::vec2 point) const {
+        return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
+    }
+
+    friend bool operator==(const Rect&, const Rect&) = default;
+};
+
+}  // namespace Engine

@@ -1,0 +1,225 @@
+#include "engine/draw/Painter.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstring>
+#include <exception>
+#include <iterator>
+#include <limits>
+
+#include <SDL_render.h>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+#include <glm/trigonometric.hpp>
+#include <glm/vec3.hpp>
+#include <glm/vector_relational.hpp>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+namespace {
+
+const SDL_BlendMode overWhatIsThere =
+    SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                               SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+
+constexpr std::array<glm::vec2, 4> corners{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
+
+std::uint8_t Byte(float part) {
+    return static_cast<std::uint8_t>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255));
+}
+
+bool IsUpright(const Place& place) {
+    return place[0].y == 0 && place[1].x == 0;
+}
+
+// Otherwise the edges are transparent, and smooth however it is turned.
+bool ReachesEdges(const Pixels& pixels) {
+    const auto isThere = [&](int x, int y) { return pixels.Row(y)[4 * x + 3] > 8; };
+    for (int x = 0; x < pixels.width; ++x) {
+        if (isThere(x, 0) || isThere(x, pixels.height - 1)) return true;
+    }
+    for (int y = 0; y < pixels.height; ++y) {
+        if (isThere(0, y) || isThere(pixels.width - 1, y)) return true;
+    }
+    return false;
+}
+
+// Pink and yellow squares: nobody overlooks them.
+Pixels Missing() {
+    Pixels pixels(64, 64);
+    for (int y = 0; y < 64; ++y) {
+        for (int x = 0; x < 64; ++x) {
+            const bool pink = (x / 16 + y / 16) % 2 == 0;
+            const std::uint8_t colour[4] = {255, std::uint8_t(pink ? 60 : 220), std::uint8_t(pink ? 160 : 60), 255};
+            std::copy_n(colour, 4, pixels.Row(y) + 4 * x);
+        }
+    }
+    return pixels;
+}
+
+}  // namespace
+
+Painter::Painter(std::shared_ptr<SDL_Renderer> renderer)
+    : renderer(std::move(renderer)), number([] {
+          static int painters = 0;
+          return ++painters;
+      }()) {
+    SDL_RendererInfo info;
+    SDL_GetRendererInfo(this->renderer.get(), &info);
+    largestSide = static_cast<float>(info.max_texture_width > 0 ? info.max_texture_width : 4096) - 2;
+    Pixels pixel(1, 1);
+    pixel.bytes.assign(4, 255);
+    white = MakeTexture(pixel);
+}
+
+Painter::Bytes Painter::BytesOf(Colour colour) {
+    const float alpha = std::clamp(colour.alpha, 0.0f, 1.0f);
+    return {Byte(colour.red * alpha), Byte(colour.green * alpha), Byte(colour.blue * alpha), Byte(alpha)};
+}
+
+void Painter::Begin(glm::vec2 newScreen) {
+    screen = newScreen;
+    vertices.clear();
+    indices.clear();
+}
+
+void Painter::Flush() {
+    if (indices.empty()) return;
+    // The screen's y axis points up, the renderer's down.
+    for (Vertex& vertex : vertices) vertex.position.y = screen.y - vertex.position.y;
+    const Vertex& first = vertices.front();
+    SDL_RenderGeometryRaw(renderer.get(), texture, &first.position.x, sizeof(Vertex),
+                          reinterpret_cast<const SDL_Color*>(&first.colour), sizeof(Vertex), &first.texturePoint.x,
+                          sizeof(Vertex), static_cast<int>(vertices.size()), indices.data(),
+                          static_cast<int>(indices.size()), sizeof(int));
+    vertices.clear();
+    indices.clear();
+}
+
+void Painter::Use(SDL_Texture* next) {
+    if (next == texture) return;
+    Flush();
+    texture = next;
+}
+
+void Painter::Draw(Picture& picture, const Place& place, const Rect& area, const Look& look) {
+    if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
+    const glm::vec2 size = picture.Size();
+    if (size.x <= 0 || size.y <= 0) return;
+
+    const glm::vec2 shown = glm::vec2(glm::length(place[0]), glm::length(place[1])) * glm::abs(area.Size());
+    const Picture::Copy& copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y));
+    Use(copy.texture.get());
+    if (look.sharp && IsUpright(place) && glm::all(glm::lessThan(glm::abs(copy.size - shown), glm::vec2(1.5f)))) {
+        const glm::vec2 low = glm::round(place * glm::vec3(area.low, 1));
+        AddQuad(Place(1), {low, low + copy.size}, look.tint);
+    } else if (look.corner > 0 || (copy.reachesEdges && !IsUpright(place))) {
+        AddShape(place, area, look);
+    } else {
+        AddQuad(place, area, look.tint);
+    }
+}
+
+void Painter::Fill(const Place& place, const Rect& area, const Look& look) {
+    if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
+    Use(white.get());
+    AddShape(place, area, look);
+}
+
+void Painter::AddQuad(const Place& place, const Rect& area, Colour tint) {
+    const int first = static_cast<int>(vertices.size());
+    for (const glm::vec2 corner : corners) {
+        vertices.push_back({place * glm::vec3(area.At(corner), 1), BytesOf(tint), {corner.x, 1 - corner.y}});
+    }
+    indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+}
+
+// A fan of triangles around the centre, and a rim of one pixel in which the shape fades out: that keeps turned and
+// rounded edges smooth.
+void Painter::AddShape(const Place& place, const Rect& area, const Look& look) {
+    const glm::vec2 half = glm::abs(area.Size()) * 0.5f;
+    const glm::vec2 pixel(1 / glm::length(place[0]), 1 / glm::length(place[1]));
+    const float radius = std::clamp(look.corner, 0.0f, std::min(half.x, half.y));
+    const int steps = radius > 0 ? std::clamp(static_cast<int>(radius / pixel.x / 2), 2, 16) : 0;
+
+    const Bytes tint = BytesOf(look.tint);
+    const auto add = [&](glm::vec2 fromCentre, Bytes colour) {
+        const glm::vec2 part = glm::clamp(fromCentre / half * 0.5f + 0.5f, 0.0f, 1.0f);
+        vertices.push_back({place * glm::vec3(area.Centre() + fromCentre, 1), colour, {part.x, 1 - part.y}});
+    };
+    const int centre = static_cast<int>(vertices.size());
+    add({0, 0}, tint);
+    for (int corner = 0; corner < 4; ++corner) {
+        const glm::vec2 side(corner == 0 || corner == 3 ? 1 : -1, corner < 2 ? 1 : -1);
+        for (int step = 0; step <= steps; ++step) {
+            const float angle =
+                glm::radians(90.0f) * (static_cast<float>(corner) + static_cast<float>(step) / std::max(steps, 1));
+            const glm::vec2 outwards = steps > 0 ? glm::vec2(std::cos(angle), std::sin(angle)) : side;
+            const glm::vec2 onEdge = side * (half - radius) + outwards * radius;
+            add(onEdge - outwards * pixel * 0.5f, tint);
+            add(onEdge + outwards * pixel * 0.5f, {});
+        }
+    }
+    const int count = 4 * (steps + 1);
+    for (int i = 0; i < count; ++i) {
+        const int inside = centre + 1 + 2 * i, next = centre + 1 + 2 * ((i + 1) % count);
+        indices.insert(indices.end(), {centre, inside, next, inside, inside + 1, next + 1, inside, next + 1, next});
+    }
+}
+
+bool Painter::IsSeen(const Place& place, const Rect& area) const {
+    glm::vec2 low(std::numeric_limits<float>::max()), high(-low);
+    for (const glm::vec2 corner : corners) {
+        const glm::vec2 point = place * glm::vec3(area.At(corner), 1);
+        low = glm::min(low, point);
+        high = glm::max(high, point);
+    }
+    return high.x > 0 && high.y > 0 && low.x < screen.x && low.y < screen.y;
+}
+
+// A copy serves for some range of scales, since things grow and shrink smoothly. The first is made exactly as large as
+// it is shown, later ones with some room to grow.
+const Picture::Copy& Painter::CopyOf(Picture& picture, float scale) {
+    if (picture.painter != number) picture.copies.clear();
+    picture.painter = number;
+
+    const glm::vec2 size = picture.Size();
+    const float largest = std::min(picture.LargestScale(), largestSide / std::max(size.x, size.y));
+    scale = std::min(scale, largest);
+    for (const Picture::Copy& copy : picture.copies) {
+        if (scale >= copy.smallest && scale <= copy.largest * 1.001f) return copy;
+    }
+
+    if (!picture.copies.empty()) scale = std::min(scale * 1.2f, largest);
+    Picture::Copy copy{.smallest = scale / 2, .largest = scale};
+    Pixels pixels;
+    try {
+        pixels = picture.Make(scale);
+    } catch (const std::exception& error) {
+        Log::Error("{}{}{}", error.what(), subject.empty() ? "" : ", needed by ", subject);
+        pixels = Missing();
+        copy.smallest = 0;
+        copy.largest = std::numeric_limits<float>::infinity();
+    }
+    copy.size = {pixels.width, pixels.height};
+    copy.reachesEdges = ReachesEdges(pixels);
+    copy.texture = MakeTexture(pixels);
+    return picture.copies.emplace_back(std::move(copy));
+}
+
+std::shared_ptr<SDL_Texture> Painter::MakeTexture(const Pixels& pixels) const {
+    SDL_Texture* made = SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                                          pixels.width, pixels.height);
+    SDL_UpdateTexture(made, nullptr, pixels.bytes.data(), 4 * pixels.width);
+    SDL_SetTextureBlendMode(made, overWhatIsThere);
+    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
+    // The renderer takes its textures with it.
+    return {made, [alive = std::weak_ptr(renderer)](SDL_Texture* texture) {
+                if (!alive.expired()) SDL_DestroyTexture(texture);
+            }};
+}
+
+}  // namespace Engine

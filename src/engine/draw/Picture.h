@@ -1,0 +1,58 @@
+#pragma once
+
+#include <filesystem>
+#include <limits>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include <glm/vec2.hpp>
+
+#include "engine/draw/Pixels.h"
+
+struct SDL_Texture;
+
+namespace Engine {
+
+// Something that is drawn from pixels, made for the size at which it is shown.
+class Picture {
+public:
+    virtual ~Picture() = default;
+
+    // In its own units: the pixels of a file, the units of a text's size.
+    virtual glm::vec2 Size() const = 0;
+    // The pixels for a scale. Throws when there is nothing to show.
+    virtual Pixels Make(float scale) const = 0;
+    // Above this scale there is nothing more to see.
+    virtual float LargestScale() const { return std::numeric_limits<float>::infinity(); }
+
+private:
+    friend class Painter;
+
+    // The pixels on their way to the screen, good for a range of scales.
+    struct Copy {
+        float smallest;
+        float largest;
+        glm::vec2 size;  // in pixels
+        bool reachesEdges;
+        std::shared_ptr<SDL_Texture> texture;
+    };
+    std::vector<Copy> copies;
+    int painter = 0;  // whose they are
+};
+
+// A PNG, JPEG or SVG file. It is read when its size or its pixels are first needed.
+class PictureFile : public Picture {
+public:
+    explicit PictureFile(std::filesystem::path path) : path(std::move(path)) {}
+
+    glm::vec2 Size() const override;
+    Pixels Make(float scale) const override;
+    float LargestScale() const override;
+
+private:
+    std::filesystem::path path;
+    mutable glm::vec2 size{0};
+};
+
+}  // namespace Engine

@@ -1,0 +1,106 @@
+#include "engine/draw/Window.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+#include <SDL.h>
+#include <fmt/core.h>
+
+namespace Engine {
+
+namespace {
+
+[[noreturn]] void Fail(const char* what) {
+    throw std::runtime_error(fmt::format("Can't open {}: {}", what, SDL_GetError()));
+}
+
+std::shared_ptr<void> StartVideo(bool visible) {
+    if (!visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("a display");
+    return {nullptr, [](void*) { SDL_QuitSubSystem(SDL_INIT_VIDEO); }};
+}
+
+std::shared_ptr<SDL_Window> OpenWindow(const Window::Options& options) {
+    SDL_Window* window =
+        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x,
+                         options.size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) Fail("a window");
+    return {window, SDL_DestroyWindow};
+}
+
+std::shared_ptr<SDL_Renderer> OpenRenderer(SDL_Window* window, bool visible) {
+    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, visible ? SDL_RENDERER_PRESENTVSYNC : 0);
+    if (!renderer) Fail("a renderer");
+    return {renderer, SDL_DestroyRenderer};
+}
+
+}  // namespace
+
+Window::Window(const Options& options)
+    : video(StartVideo(options.visible)),
+      window(OpenWindow(options)),
+      renderer(OpenRenderer(window.get(), options.visible)),
+      shape(static_cast<float>(options.size.x) / static_cast<float>(options.size.y)),
+      painter(renderer) {}
+
+Window::Area Window::Screen() const {
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+    const int fittingWidth = std::min(width, static_cast<int>(std::lround(height * shape)));
+    const int fittingHeight = std::min(height, static_cast<int>(std::lround(width / shape)));
+    return {(width - fittingWidth) / 2, (height - fittingHeight) / 2, fittingWidth, fittingHeight};
+}
+
+glm::vec2 Window::ScreenSize() const {
+    const Area screen = Screen();
+    return {screen.width, screen.height};
+}
+
+Painter& Window::Begin(Colour background) {
+    const auto byte = [](float part) { return static_cast<Uint8>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); };
+    SDL_SetRenderDrawColor(renderer.get(), byte(background.red), byte(background.green), byte(background.blue), 255);
+    SDL_RenderClear(renderer.get());
+    const Area screen = Screen();
+    const SDL_Rect area{screen.x, screen.y, screen.width, screen.height};
+    SDL_RenderSetViewport(renderer.get(), &area);  // nothing is drawn beside it
+    painter.Begin(ScreenSize());
+    return painter;
+}
+
+Pixels Window::TakePicture() {
+    painter.Flush();
+    const Area screen = Screen();
+    Pixels pixels(screen.width, screen.height);
+    const SDL_Rect area{screen.x, screen.y, screen.width, screen.height};
+    if (SDL_RenderReadPixels(renderer.get(), &area, SDL_PIXELFORMAT_RGBA32, pixels.bytes.data(), 4 * pixels.width) !=
+        0) {
+        Fail("the picture of a frame");
+    }
+    return pixels;
+}
+
+void Window::Show() {
+    painter.Flush();
+    SDL_RenderPresent(renderer.get());
+}
+
+bool Window::Poll(const std::function<void(const SDL_Event&)>& hear) {
+    bool open = true;
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        if (event.type == SDL_QUIT) open = false;
+        if (hear) hear(event);
+    }
+    return open;
+}
+
+glm::vec2 Window::ToScreen(glm::vec2 windowPoint) const {
+    glm::ivec2 points(0), pixels(0);
+    SDL_GetWindowSize(window.get(), &points.x, &points.y);
+    SDL_GetRendererOutputSize(renderer.get(), &pixels.x, &pixels.y);
+    const Area screen = Screen();
+    const glm::vec2 pixel = windowPoint * glm::vec2(pixels) / glm::vec2(points);
+    return {pixel.x - screen.x, screen.y + screen.height - pixel.y};
+}
+
+}  // namespace Engine

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include <glm/vec2.hpp>
+
+#include "engine/base/Colour.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Pixels.h"
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace Engine {
+
+// The window and its screen: the part that is drawn on. The screen keeps its shape when the window is resized.
+class Window {
+public:
+    struct Options {
+        std::string title;
+        glm::ivec2 size{1280, 800};
+        bool visible = true;  // otherwise it needs no display, and is there to take pictures of
+    };
+
+    explicit Window(const Options& options);
+
+    // In pixels.
+    glm::vec2 ScreenSize() const;
+
+    // One frame is drawn from `Begin` to `Show`; a picture of it can be taken just before `Show`.
+    Painter& Begin(Colour background);
+    Pixels TakePicture();
+    void Show();
+
+    // Hands over what has happened since the last call. False when the window was closed.
+    bool Poll(const std::function<void(const SDL_Event&)>& hear = {});
+    // From the coordinates of mouse events to pixels of the screen.
+    glm::vec2 ToScreen(glm::vec2 windowPoint) const;
+
+private:
+    struct Area {  // in pixels from the window's upper left corner
+        int x, y, width, height;
+    };
+    Area Screen() const;
+
+    const std::shared_ptr<void> video;
+    const std::shared_ptr<SDL_Window> window;
+    const std::shared_ptr<SDL_Renderer> renderer;
+    const float shape;  // width by height
+    Painter painter;
+};
+
+}  // namespace Engine

@@ -1,0 +1,18 @@
+#include "support/Screen.h"
+
+#include <map>
+#include <utility>
+
+#include <fmt/core.h>
+
+using namespace Engine;
+
+Window& HiddenWindow(glm::ivec2 size) {
+    static auto& windows = *new std::map<std::pair<int, int>, Window>;
+    return windows.try_emplace({size.x, size.y}, Window::Options{.size = size, .visible = false}).first->second;
+}
+
+std::string ColourAt(const Pixels& picture, glm::ivec2 point) {
+    const std::uint8_t* pixel = picture.Row(picture.height - 1 - point.y) + 4 * point.x;
+    return fmt::format("#{:02x}{:02x}{:02x}", pixel[0], pixel[1], pixel[2]);
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "engine/draw/Window.h"
+
+// A window without display. It is kept for the whole run: opening one takes time, and graphics drivers leak when they
+// are unloaded.
+Engine::Window& HiddenWindow(glm::ivec2 size = {400, 300});
+
+// "#ff8800"; the point is counted from the lower left corner.
+std::string ColourAt(const Engine::Pixels& picture, glm::ivec2 point);
