@@ -47,6 +47,9 @@ protected:
     virtual void OnApplicationPaused(bool) {}
     virtual void OnApplicationQuit() {}
 
+    // An exception in a callback ends that callback alone.
+    void Run(const std::function<void()>& callback);
+
 private:
     friend class SceneObject;
     friend class World;
@@ -54,8 +57,6 @@ private:
     // Where the next component is being made.
     static thread_local SceneObject* birthplace;
 
-    // An exception in a callback ends that callback alone.
-    void Run(const std::function<void()>& callback);
     void Run(void (Component::*callback)());
     void Wake();
     // Brings "live" in line with the flags of object and component.

@@ -1,0 +1,163 @@
+#include "engine/motion/Skeleton.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include <glm/common.hpp>
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr float moveOverSeconds = 0.15f;
+
+// Frame durations are rounded; 1 s ends after 50 frames of 0.02 s.
+constexpr double tolerance = 0.00001;
+
+SkeletonAsset::Pose Blend(const SkeletonAsset::Pose& from, const SkeletonAsset::Pose& to, float factor) {
+    return {glm::mix(from.position, to.position, factor), glm::mix(from.turn, to.turn, factor),
+            glm::mix(from.scale, to.scale, factor), glm::mix(from.alpha, to.alpha, factor)};
+}
+
+} // namespace
+
+double Skeleton::Entry::NextTime() const {
+    if (!hasStarted) return 0;
+    const auto& markers = animation->markers;
+    return markersPassed < markers.size() ? markers[markersPassed].time : animation->seconds;
+}
+
+void Skeleton::OnWake() {
+    world.Every(Step::Skeletons, this, &Skeleton::Advance);
+    if (!animation.empty() && tracks.empty()) SetAnimation(animation);
+}
+
+void Skeleton::TakeAsset() {
+    if (asset == actedAsset) return;
+    actedAsset = asset;
+    ClearAll();
+    ResetPose();
+    if (asset && !asset->failure.empty()) Log::Error("{} can't be shown: {}", Describe(), asset->failure);
+}
+
+std::shared_ptr<Skeleton::Entry> Skeleton::MakeEntry(std::string name, bool looped) {
+    TakeAsset();
+    auto entry = std::make_shared<Entry>();
+    entry->animation = asset ? asset->animations.Find(name) : nullptr;
+    entry->name = std::move(name);
+    entry->loop = looped;
+    if (entry->animation) {
+        entry->seconds = entry->animation->seconds;
+    } else {
+        Log::Error("{} has no animation \"{}\"", Describe(), entry->name);
+    }
+    return entry;
+}
+
+Skeleton::EntryPtr Skeleton::Set(int track, std::string name, bool looped) {
+    auto entry = MakeEntry(std::move(name), looped);
+    if (!entry->animation) return entry;
+    if (!tracks[track].empty()) MoveOver();
+    tracks[track] = {entry};
+    if (track == 0) animation = entry->name;
+    return entry;
+}
+
+Skeleton::EntryPtr Skeleton::Queue(int track, std::string name, bool looped, float delay) {
+    auto entry = MakeEntry(std::move(name), looped);
+    if (!entry->animation) return entry;
+    entry->time = -std::max(delay, 0.0f);
+    Track& entries = tracks[track];
+    if (!entries.empty() && entries.front()->hasEnded) entries.clear();
+    entries.push_back(entry);
+    return entry;
+}
+
+void Skeleton::ClearAll() {
+    for (auto& [number, track] : tracks) track.clear();
+}
+
+void Skeleton::ResetPose() {
+    secondsToMoveOver = 0;
+    poses.clear();
+    if (asset) poses.assign(asset->parts.begin(), asset->parts.end());
+}
+
+void Skeleton::MoveOver() {
+    oldPoses = poses;
+    secondsToMoveOver = moveOverSeconds;
+}
+
+void Skeleton::Advance(float seconds) {
+    TakeAsset();
+    if (!IsLive() || timeScale <= 0 || !asset) return;
+    for (auto& [number, track] : tracks) Play(track, seconds);
+    UpdatePoses(seconds * timeScale);
+}
+
+void Skeleton::Play(Track& track, double seconds) {
+    // Whoever is told something may change the tracks, hold the pose, or hide or unload the character.
+    while (IsLive() && timeScale > 0 && !track.empty() && !track.front()->hasEnded) {
+        const std::shared_ptr<Entry> entry = track.front();
+        const double wait = (entry->NextTime() - entry->time) / timeScale;
+        if (wait > seconds + tolerance) {
+            entry->time += seconds * timeScale;
+            return;
+        }
+        entry->time = entry->NextTime();
+        seconds = std::max(seconds - wait, 0.0);
+
+        if (!entry->hasStarted) {
+            entry->hasStarted = true;
+            if (&track == &tracks[0]) animation = entry->name;
+            Run([&] { started.Raise(entry); });
+        } else if (entry->markersPassed < entry->animation->markers.size()) {
+            const std::string& name = entry->animation->markers[entry->markersPassed++].name;
+            Run([&] { marker.Raise(entry, name); });
+        } else {
+            entry->hasEnded = true;
+            Run([&] { completed.Raise(entry); });
+        }
+        if (track.empty() || track.front() != entry) return; // what was set instead begins in the next frame
+        if (!entry->hasEnded) continue;
+        GoOn(track);
+        if (seconds <= tolerance) return;
+    }
+}
+
+// After the end of a pass.
+void Skeleton::GoOn(Track& track) {
+    Entry& entry = *track.front();
+    if (track.size() > 1) {
+        track.pop_front();
+        MoveOver();
+    } else if (entry.loop) {
+        entry.hasEnded = false;
+        entry.time = 0;
+        entry.markersPassed = 0;
+    }
+}
+
+void Skeleton::UpdatePoses(float seconds) {
+    const auto acts = [](const auto& numbered) {
+        const Track& track = numbered.second;
+        return !track.empty() && track.front()->hasStarted;
+    };
+    if (std::ranges::none_of(tracks, acts)) return;
+
+    poses.assign(asset->parts.begin(), asset->parts.end());
+    for (const auto& [number, track] : tracks | std::views::filter(acts)) {
+        track.front()->animation->Apply(static_cast<float>(track.front()->time), poses);
+    }
+    if (secondsToMoveOver <= 0) return;
+    const float old = secondsToMoveOver / moveOverSeconds;
+    for (std::size_t i = 0; i < std::min(poses.size(), oldPoses.size()); ++i) {
+        poses[i] = Blend(poses[i], oldPoses[i], old);
+    }
+    secondsToMoveOver -= seconds;
+}
+
+} // namespace Engine

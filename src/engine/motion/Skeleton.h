@@ -1,0 +1,84 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/motion/SkeletonAsset.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Event.h"
+
+namespace Engine {
+
+// A character that acts out the animations of its asset. A track plays one after the other; several tracks play
+// together.
+//
+// Calls tell nobody anything: what they set begins in the next frame in which the object is shown.
+class Skeleton : public Component {
+public:
+    // An animation on a track.
+    struct Entry {
+        std::string name;
+        float seconds = 0; // 0 when there is no animation of this name
+
+    private:
+        friend class Skeleton;
+        double NextTime() const;
+
+        const SkeletonAsset::Animation* animation = nullptr;
+        bool loop = false;
+        double time = 0; // below 0 it waits
+        bool hasStarted = false;
+        bool hasEnded = false;
+        std::size_t markersPassed = 0;
+    };
+    using EntryPtr = std::shared_ptr<const Entry>;
+
+    Asset<SkeletonAsset> asset;
+    std::string animation; // the latest on track 0; a scene sets the first
+    bool loop = false;     // for the first, and for SetAnimation
+    float timeScale = 1;   // 0 holds the pose
+
+    Event<EntryPtr> started;             // once for each entry
+    Event<EntryPtr, std::string> marker; // in the order of their times
+    Event<EntryPtr> completed;           // at the end of every pass
+
+    void SetAnimation(std::string name) { Set(0, std::move(name), loop); }
+
+    // Replaces what the track plays; the character moves over from its present pose.
+    EntryPtr Set(int track, std::string name, bool looped);
+    // Begins after what the track has already; a loop ends its pass first.
+    EntryPtr Queue(int track, std::string name, bool looped, float delay = 0);
+
+    // The character stays in its pose.
+    void Clear(int track) { tracks[track].clear(); }
+    void ClearAll();
+    void ResetPose();
+
+protected:
+    void OnWake() override;
+
+private:
+    using Track = std::deque<std::shared_ptr<Entry>>;
+
+    // Another asset begins without animations, in its own pose.
+    void TakeAsset();
+    std::shared_ptr<Entry> MakeEntry(std::string name, bool looped);
+    void Advance(float seconds);
+    void Play(Track& track, double seconds);
+    void GoOn(Track& track);
+    void MoveOver();
+    void UpdatePoses(float seconds);
+
+    Asset<SkeletonAsset> actedAsset;
+    std::map<int, Track> tracks;
+    std::vector<SkeletonAsset::Pose> poses; // of the parts
+    std::vector<SkeletonAsset::Pose> oldPoses;
+    float secondsToMoveOver = 0;
+};
+
+} // namespace Engine

@@ -1,0 +1,121 @@
+#include "engine/motion/SkeletonAsset.h"
+
+#include <algorithm>
+
+#include <fmt/format.h>
+#include <glm/common.hpp>
+
+#include "engine/base/Disk.h"
+#include "engine/base/Records.h"
+#include "engine/base/Suggestion.h"
+
+namespace Engine {
+
+RECORD(SkeletonAsset::Part, FIELDS(name, on, picture, joint, position, turn, scale, alpha))
+RECORD(SkeletonAsset::Motion, FIELDS(position, turn, scale, alpha))
+RECORD(SkeletonAsset::Marker, FIELDS(time, name))
+RECORD(SkeletonAsset::Animation, FIELDS(seconds, markers, parts))
+RECORD(SkeletonAsset, FIELDS(parts, animations))
+
+namespace {
+
+using Part = SkeletonAsset::Part;
+
+int Find(const std::vector<Part>& parts, std::string_view name, Reading& reading) {
+    const auto found = std::ranges::find(parts, name, &Part::name);
+    if (found != parts.end()) return static_cast<int>(found - parts.begin());
+    std::vector<std::string_view> names;
+    for (const Part& part : parts) names.push_back(part.name);
+    reading.Report(fmt::format("names no part{}", Suggestion(name, names)));
+    return -1;
+}
+
+std::vector<int> SortCarriersFirst(const std::vector<Part>& parts, Reading& reading) {
+    std::vector<int> sorted;
+    std::vector<bool> isSorted(parts.size());
+    for (std::size_t before = parts.size(); sorted.size() != before;) {
+        before = sorted.size();
+        for (std::size_t i = 0; i < parts.size(); ++i) {
+            if (isSorted[i] || (parts[i].carrier >= 0 && !isSorted[parts[i].carrier])) continue;
+            isSorted[i] = true;
+            sorted.push_back(static_cast<int>(i));
+        }
+    }
+    if (sorted.size() < parts.size()) reading.Report("carry one another in a circle");
+    return sorted;
+}
+
+// The value at a time between keys; it starts and stops softly at each.
+template <class Key>
+auto At(const std::vector<Key>& keys, float time) {
+    const auto value = [](const Key& key) {
+        if constexpr (Key::length() == 2) {
+            return key.y;
+        } else {
+            return glm::vec2(key.y, key.z);
+        }
+    };
+    const auto next = std::ranges::find_if(keys, [&](const Key& key) { return key.x > time; });
+    if (next == keys.begin()) return value(*next);
+    const Key& last = *std::prev(next);
+    if (next == keys.end()) return value(last);
+    return glm::mix(value(last), value(*next), glm::smoothstep(last.x, next->x, time));
+}
+
+} // namespace
+
+SkeletonAsset::SkeletonAsset(const std::string& file) {
+    try {
+        Read(Disk::Read(file));
+    } catch (const std::exception& error) {
+        *this = {};
+        failure = fmt::format("{}: {}", file, error.what());
+    }
+}
+
+void SkeletonAsset::Read(std::string_view json) {
+    Reading reading;
+    reading.refusesUnknownMembers = true;
+    TypeOf<SkeletonAsset>().Read(this, Json::Parse(json), reading);
+    {
+        const Reading::Step inParts(reading, "parts");
+        for (std::size_t i = 0; i < parts.size(); ++i) {
+            if (parts[i].on.empty()) continue;
+            const Reading::Step inPart(reading, i);
+            const Reading::Step inOn(reading, "on");
+            parts[i].carrier = Find(parts, parts[i].on, reading);
+        }
+        carriersFirst = SortCarriersFirst(parts, reading);
+    }
+    const Reading::Step inAnimations(reading, "animations");
+    for (auto& [name, animation] : animations) {
+        const Reading::Step inAnimation(reading, name);
+        if (animation.seconds <= 0) reading.Report("needs \"seconds\" above 0");
+        float time = 0;
+        for (const Marker& marker : animation.markers) {
+            if (marker.time < time || marker.time > animation.seconds) {
+                reading.Report(
+                    fmt::format("cannot have \"{}\" at {}: markers go from 0 to its end", marker.name, marker.time));
+            }
+            time = marker.time;
+        }
+        const Reading::Step inMotions(reading, "parts");
+        for (auto& [part, motion] : animation.parts) {
+            const Reading::Step inMotion(reading, part);
+            motion.part = Find(parts, part, reading);
+        }
+    }
+    if (!reading.mistakes.empty()) throw JsonError(fmt::format("{}", fmt::join(reading.mistakes, "\n")));
+}
+
+void SkeletonAsset::Animation::Apply(float time, std::vector<Pose>& poses) const {
+    for (const auto& [name, motion] : parts) {
+        Pose& pose = poses[motion.part];
+        if (!motion.position.empty()) pose.position += At(motion.position, time);
+        if (!motion.turn.empty()) pose.turn += At(motion.turn, time);
+        if (!motion.scale.empty()) pose.scale *= At(motion.scale, time);
+        if (!motion.alpha.empty()) pose.alpha *= At(motion.alpha, time);
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+
+#include "engine/base/OrderedMap.h"
+
+namespace Engine {
+
+// A character's parts and how it moves them, as a file tells it:
+//
+//     { "parts": [ { "name": "body", "picture": "bear/body.svg" },
+//                  { "name": "head", "on": "body", "picture": "bear/head.svg", "joint": [0.5, 0], "position": [0, 1] }
+//                  ],
+//       "animations": {
+//         "nod": { "seconds": 1, "markers": [ { "time": 0.5, "name": "down" } ],
+//                  "parts": { "head": { "turn": [[0, 0], [0.5, -20], [1, 0]] } } } } }
+//
+// Later parts are drawn in front.
+class SkeletonAsset {
+public:
+    SkeletonAsset() = default;
+    // What can't be read has no parts and no animations, and says why in `failure`.
+    explicit SkeletonAsset(const std::string& file);
+    // Throws JsonError, which names all mistakes.
+    void Read(std::string_view json);
+
+    struct Pose {
+        glm::vec2 position{0};
+        float turn = 0; // degrees
+        glm::vec2 scale{1};
+        float alpha = 1;
+    };
+
+    struct Part : Pose {
+        std::string name;
+        std::string on; // the part that carries it
+        std::string picture;
+        glm::vec2 joint{0.5f, 0.5f}; // the picture's fixed point, from its lower left (0, 0) to its upper right corner
+        int carrier = -1;
+    };
+
+    // Lists of a time and a value, which is added to the part's position and turn, and multiplies its scale and alpha.
+    struct Motion {
+        std::vector<glm::vec3> position;
+        std::vector<glm::vec2> turn;
+        std::vector<glm::vec3> scale;
+        std::vector<glm::vec2> alpha;
+
+        int part = -1;
+    };
+
+    struct Marker {
+        float time = 0;
+        std::string name;
+    };
+
+    struct Animation {
+        float seconds = 0;
+        std::vector<Marker> markers;
+        OrderedMap<std::string, Motion> parts;
+
+        void Apply(float time, std::vector<Pose>& poses) const;
+    };
+
+    std::vector<Part> parts;
+    std::vector<int> carriersFirst; // all parts
+    OrderedMap<std::string, Animation> animations;
+    std::string failure;
+};
+
+} // namespace Engine
