@@ -1,7 +1,12 @@
+#include <filesystem>
+
+#include <filesystem>
+
 #include <benchmark/benchmark.h>
 
 #include "units/InteractionCollections.h"
 #include "units/UnitFrames.h"
+#include "units/UnitMappingShim.h"
 
 using namespace Quillo;
 
@@ -50,5 +55,22 @@ void JudgeInteraction(benchmark::State& state) {
     }
 }
 BENCHMARK(JudgeInteraction)->Unit(benchmark::kMicrosecond);
+
+// One of 3,000 units, by its key.
+void FindUnit(benchmark::State& state) {
+    std::string json;
+    for (int i = 0; i < 3000; ++i) {
+        json += fmt::format(R"({}{{"key": "noun_{}", "unitValue": "{}"}})", i == 0 ? "" : ",", i,
+                            Engine::NameOf(static_cast<Nouns>(i % 227)));
+    }
+    Engine::Disk::assetsFolder = std::filesystem::temp_directory_path();
+    Engine::Disk::Write(Engine::Disk::Join(Engine::Disk::assetsFolder, "units.json"),
+                        fmt::format(R"({{"units": [{}]}})", json));
+    UnitsManifestService manifest("units.json");
+    UnitMappingShim mapping(manifest);
+    const std::string key = "noun_2950"; // one of the last nouns
+    for (auto _ : state) benchmark::DoNotOptimize(mapping.Map<Nouns>(key));
+}
+BENCHMARK(FindUnit);
 
 } // namespace

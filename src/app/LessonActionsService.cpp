@@ -16,4 +16,4 @@ void LessonActionsService::MappedUnits(const std::vector<Units>& units, const In
     OnMappedUnits.Raise(lists, interactions);
 }
 
-}  // namespace Quillo::Services
+} // namespace Quillo::Services

@@ -22,9 +22,9 @@ public:
     Event<> OnStartedActivity;
     Event<> OnStartedGame;
     Event<> OnCompletedLesson;
-    Event<int> OnReachedEndOfLesson;  // the lesson's index
+    Event<int> OnReachedEndOfLesson; // the lesson's index
     Event<> OnCompletedActivity;
-    Event<const std::string&> OnCompletedGame;  // the game's id, as in the next two
+    Event<const std::string&> OnCompletedGame; // the game's id, as in the next two
     Event<const std::string&> OnSkippedGame;
     Event<const std::string&> OnQuitGame;
     Event<> OnResetGame;
@@ -38,7 +38,7 @@ public:
     Event<Interaction, const Interactions&, const Interactions&, const Phrase&> OnAcceptedInteraction;
     Event<Interaction, const Interactions&, const Interactions&, const Phrase&> OnRejectedInteraction;
     Event<const Interactions&, const Interactions&, const Phrase&> OnInactiveInteraction;
-    Event<const std::vector<Units>&, const Interactions&> OnMappedUnits;  // what each interaction stands for
+    Event<const std::vector<Units>&, const Interactions&> OnMappedUnits; // what each interaction stands for
 
     Event<Unit> OnLabelAcceptedUnit;
     Event<Unit, const Phrase&> OnCheckPromptedUnit;
@@ -93,4 +93,4 @@ public:
     void CollectedStickers(const std::vector<std::string>& stickers) { OnCollectedStickers.Raise(stickers); }
 };
 
-}  // namespace Quillo::Services
+} // namespace Quillo::Services

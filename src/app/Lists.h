@@ -37,4 +37,4 @@ std::vector<std::vector<Item>> Partition(const std::vector<Item>& list, std::siz
     return parts;
 }
 
-}  // namespace Quillo::Utilities
+} // namespace Quillo::Utilities

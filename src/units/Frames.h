@@ -134,4 +134,4 @@ private:
     SymmetricMap<Interaction, Choice> map;
 };
 
-}  // namespace Quillo
+} // namespace Quillo

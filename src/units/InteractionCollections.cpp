@@ -13,15 +13,13 @@ bool Contains(const InteractionsPtr& list, Interaction interaction) {
     return list && std::ranges::find(*list, interaction) != list->end();
 }
 
-[[noreturn]] void ThrowUnacceptable() {
-    throw std::invalid_argument("Interaction is not acceptable");
-}
+[[noreturn]] void ThrowUnacceptable() { throw std::invalid_argument("Interaction is not acceptable"); }
 
 [[noreturn]] void ThrowUnacceptable(Interaction interaction) {
     throw std::invalid_argument(fmt::format("Interaction is not acceptable: {}", interaction.Text()));
 }
 
-}  // namespace
+} // namespace
 
 bool IInteractionCollection::IsAcceptable(Interaction interaction) const {
     return Contains(AcceptableInteractions(), interaction);
@@ -35,9 +33,7 @@ InteractionList::InteractionList(const Interactions& interactions, bool randomiz
                                  Services::InteractionToUnitMapperService& mapper)
     : interactions(std::make_shared<Interactions>(mapper.InitialiseInteractionsList(interactions, randomize))) {}
 
-InteractionsPtr InteractionList::AvailableInteractions() const {
-    return IsFinished() ? nullptr : interactions;
-}
+InteractionsPtr InteractionList::AvailableInteractions() const { return IsFinished() ? nullptr : interactions; }
 
 InteractionsPtr InteractionList::AcceptableInteractions() const {
     if (IsFinished()) return nullptr;
@@ -48,9 +44,7 @@ Interactions InteractionList::AcceptedInteractions() const {
     return Interactions(interactions->begin(), interactions->begin() + static_cast<std::ptrdiff_t>(index));
 }
 
-bool InteractionList::IsAvailable(Interaction interaction) const {
-    return Contains(interactions, interaction);
-}
+bool InteractionList::IsAvailable(Interaction interaction) const { return Contains(interactions, interaction); }
 
 void InteractionList::Accept(Interaction interaction) {
     if (!IsAcceptable(interaction)) ThrowUnacceptable();
@@ -61,9 +55,7 @@ InteractionSet::InteractionSet(const Interactions& interactions, bool randomize,
                                Services::InteractionToUnitMapperService& mapper)
     : available(std::make_shared<Interactions>(mapper.InitialiseInteractionsList(interactions, randomize))) {}
 
-InteractionsPtr InteractionSet::AvailableInteractions() const {
-    return IsFinished() ? nullptr : available;
-}
+InteractionsPtr InteractionSet::AvailableInteractions() const { return IsFinished() ? nullptr : available; }
 
 void InteractionSet::Accept(Interaction interaction) {
     const auto found = std::ranges::find(*available, interaction);
@@ -114,4 +106,4 @@ void InteractionMultiCollection::Accept(Interaction interaction) {
     acceptedInteractions.push_back(interaction);
 }
 
-}  // namespace Quillo
+} // namespace Quillo

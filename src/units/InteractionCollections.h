@@ -19,10 +19,10 @@ public:
 
     virtual bool IsFinished() const = 0;
     virtual int RemainingCount() const = 0;
-    virtual InteractionsPtr AvailableInteractions() const = 0;   // none when finished
-    virtual InteractionsPtr AcceptableInteractions() const = 0;  // none when finished
+    virtual InteractionsPtr AvailableInteractions() const = 0;  // none when finished
+    virtual InteractionsPtr AcceptableInteractions() const = 0; // none when finished
     virtual Interactions AcceptedInteractions() const = 0;
-    virtual void Accept(Interaction interaction) = 0;  // fails unless acceptable
+    virtual void Accept(Interaction interaction) = 0; // fails unless acceptable
     virtual bool IsAcceptable(Interaction interaction) const;
     virtual bool IsAvailable(Interaction interaction) const;
 };
@@ -38,7 +38,7 @@ public:
     InteractionsPtr AcceptableInteractions() const override;
     Interactions AcceptedInteractions() const override;
     void Accept(Interaction interaction) override;
-    bool IsAvailable(Interaction interaction) const override;  // also what was accepted, and after the end
+    bool IsAvailable(Interaction interaction) const override; // also what was accepted, and after the end
 
 private:
     InteractionsPtr interactions;
@@ -100,4 +100,4 @@ private:
     Interactions acceptedInteractions;
 };
 
-}  // namespace Quillo
+} // namespace Quillo

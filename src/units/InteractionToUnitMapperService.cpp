@@ -42,4 +42,4 @@ InteractionToUnitMapperService::Order InteractionToUnitMapperService::OrderOfUni
     return order;
 }
 
-}  // namespace Quillo::Services
+} // namespace Quillo::Services

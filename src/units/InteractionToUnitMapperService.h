@@ -45,7 +45,7 @@ private:
     const Order& PositionIds() const;
     Order OrderOfUnits(std::size_t count, bool randomise) const;
 
-    std::optional<Order> positionIds;  // none before the first game
+    std::optional<Order> positionIds; // none before the first game
 };
 
-}  // namespace Quillo::Services
+} // namespace Quillo::Services

@@ -6,13 +6,9 @@ namespace Quillo {
 
 namespace {
 
-Units UnitsOf(const NounAndAdjective& pair) {
-    return {pair.second, pair.first};
-}
+Units UnitsOf(const NounAndAdjective& pair) { return {pair.second, pair.first}; }
 
-Units UnitsOf(const NounAndNoun& pair) {
-    return {pair.first, pair.second};
-}
+Units UnitsOf(const NounAndNoun& pair) { return {pair.first, pair.second}; }
 
 std::vector<NounAndAdjective> PairOneNoun(const std::vector<Nouns>& nouns, const std::vector<Adjectives>& adjectives,
                                           bool randomise, const Services::InteractionToUnitMapperService& mapper) {
@@ -40,7 +36,7 @@ std::vector<NounAndAdjective> PairAll(std::vector<Nouns> nouns, std::vector<Adje
     return pairs;
 }
 
-}  // namespace
+} // namespace
 
 template <class Contract, class PhraseKind, class Pair>
 PairsUif<Contract, PhraseKind, Pair>::PairsUif(FramePhrases<PhraseKind> phrases, std::vector<Pair> pairs)
@@ -76,7 +72,7 @@ Phrase PairsUif<Contract, PhraseKind, Pair>::GetIncorrect(Interaction incorrect)
 
 template <class PhraseKind, class Pair>
 Phrase PairsListUif<PhraseKind, Pair>::GetCorrect(Interaction correct) {
-    const auto [first, second] = this->pairs.For(correct);  // taken even when nothing is said
+    const auto [first, second] = this->pairs.For(correct); // taken even when nothing is said
     return this->phrases.Correct(first, second);
 }
 
@@ -103,4 +99,4 @@ Phrase AdjectiveNounPairsMultiListUif::GetCorrect() {
     return selected ? phrases.Correct(selected->first, selected->second) : Phrase();
 }
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -64,7 +64,7 @@ public:
     Phrase GetCorrect() override;
 
 private:
-    std::optional<NounAndAdjective> selected;  // last
+    std::optional<NounAndAdjective> selected; // last
 };
 
-}  // namespace Quillo
+} // namespace Quillo

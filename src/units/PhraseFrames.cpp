@@ -40,7 +40,7 @@ Units Draw(const std::vector<Token>& tokens, std::size_t count) {
     return ToUnits<Word>(drawn);
 }
 
-}  // namespace
+} // namespace
 
 Units PhraseBuilderUIF::BuildMap(const Interactions& interactions) {
     map = {};
@@ -60,9 +60,7 @@ Unit PhraseBuilderUIF::Offer(Interaction) {
     return OfferNothing();
 }
 
-Unit PhraseBuilderUIF::OfferNothing() const {
-    throw std::out_of_range("No more words to offer");
-}
+Unit PhraseBuilderUIF::OfferNothing() const { throw std::out_of_range("No more words to offer"); }
 
 Unit PhraseBuilderUIF::Pick(UnitTypes kind) {
     Units& left = words[kind];
@@ -105,9 +103,7 @@ PhraseWithNounVerbUIF::PhraseWithNounVerbUIF(Services::LessonActionsService& les
           {{UnitTypes::Noun, Draw<Noun>(nouns, numRequired)}, {UnitTypes::Verb, Draw<Verb>(verbs, numRequired)}}),
       phrase(phrase) {}
 
-Phrase PhraseWithNounVerbUIF::Build() const {
-    return NounVerbPhrase{phrase, Selected<Noun>(), Selected<Verb>()};
-}
+Phrase PhraseWithNounVerbUIF::Build() const { return NounVerbPhrase{phrase, Selected<Noun>(), Selected<Verb>()}; }
 
 PhraseWithNounAdjectiveVerbUIF::PhraseWithNounAdjectiveVerbUIF(Services::LessonActionsService& lessonActions,
                                                                NounAdjectiveVerbPhrases phrase,
@@ -152,4 +148,4 @@ Phrase PhraseWithNounIsVerbOrAdjectiveUIF::Build() const {
     return NounAdjectivePhrase{nounAdjectivePhrase, Selected<Noun>(), Selected<Adjective>()};
 }
 
-}  // namespace Quillo
+} // namespace Quillo

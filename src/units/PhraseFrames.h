@@ -42,7 +42,7 @@ protected:
         : words(std::move(words)), lessonActions(lessonActions), steps(steps) {}
 
     virtual Unit Offer(Interaction interaction);
-    virtual Unit OfferNothing() const;  // no word is left: fails, unless the game can live with it
+    virtual Unit OfferNothing() const; // no word is left: fails, unless the game can live with it
     virtual Phrase Build() const = 0;
 
     // The chosen word of this kind, if there is one yet.
@@ -55,7 +55,7 @@ protected:
     }
 
     PhraseStates state = PhraseStates::NeedsNoun;
-    Words words;  // not offered yet
+    Words words; // not offered yet
 
 private:
     Unit Pick(UnitTypes kind);
@@ -107,4 +107,4 @@ private:
     NounAdjectivePhrases nounAdjectivePhrase;
 };
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -9,11 +9,11 @@ namespace Quillo {
 namespace {
 
 template <class Word>
-constexpr const char* exhausted = "No more nouns to build interaction";  // of phonics and adjectives, too
+constexpr const char* exhausted = "No more nouns to build interaction"; // of phonics and adjectives, too
 template <>
 constexpr const char* exhausted<Verb> = "No more verbs to build interaction";
 
-}  // namespace
+} // namespace
 
 template <class Word>
 Units UnitUIF<Word>::BuildMap(const Interactions& available) {
@@ -58,4 +58,4 @@ template class UnitsListUIF<Verb>;
 template class UnitsListUIF<Adjective>;
 template class UnitsListUIF<Phonic>;
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -71,4 +71,4 @@ using VerbsListUIF = UnitsListUIF<Verb>;
 using AdjectivesListUIF = UnitsListUIF<Adjective>;
 using PhonicsListUIF = UnitsListUIF<Phonic>;
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -8,29 +8,19 @@ namespace Quillo {
 
 using Engine::NameOf;
 
-std::string TapInteraction::DebugString() const {
-    return fmt::format("Tap Interaction: {}", tapId);
-}
-std::string TapInteraction::Text() const {
-    return fmt::format("TapId: {}", tapId);
-}
+std::string TapInteraction::DebugString() const { return fmt::format("Tap Interaction: {}", tapId); }
+std::string TapInteraction::Text() const { return fmt::format("TapId: {}", tapId); }
 
 int DropInteraction::HashCode() const {
-    constexpr int multiplier = 100;  // drop ids count up to it
+    constexpr int multiplier = 100; // drop ids count up to it
     if (dragId >= multiplier) throw std::out_of_range("Drag id cannot be great than 100");
     return dragId * multiplier + dropId;
 }
 
-std::string DropInteraction::DebugString() const {
-    return fmt::format("Drag Id: {}, Drop Id: {}", dragId, dropId);
-}
-std::string DropInteraction::Text() const {
-    return "Quillo.Interactions.Drop.DropInteraction";
-}
+std::string DropInteraction::DebugString() const { return fmt::format("Drag Id: {}, Drop Id: {}", dragId, dropId); }
+std::string DropInteraction::Text() const { return "Quillo.Interactions.Drop.DropInteraction"; }
 
-std::string QuilloInteraction::DebugString() const {
-    return fmt::format("Cube Interaction: {}", NameOf(color));
-}
+std::string QuilloInteraction::DebugString() const { return fmt::format("Cube Interaction: {}", NameOf(color)); }
 std::string QuilloInteraction::Text() const {
     return fmt::format("Type: {} Color: {}", NameOf(eventType), NameOf(color));
 }
@@ -51,4 +41,4 @@ std::string Interaction::Text() const {
     return Read(std::string(), [](const auto& interaction) { return interaction.Text(); });
 }
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -33,7 +33,7 @@ struct DropInteraction {
     int dragId = 0;
     int dropId = 0;
 
-    int HashCode() const;  // fails for a drag id of 100 or more
+    int HashCode() const; // fails for a drag id of 100 or more
     std::string DebugString() const;
     std::string_view DebugInteractionType() const { return Engine::NameOf(InteractionModes::Drop); }
     std::string Text() const;
@@ -60,11 +60,11 @@ public:
     using OneOf::OneOf;
 
     int HashCode() const;
-    std::string DebugString() const;  // the lesson log keeps these texts
+    std::string DebugString() const; // the lesson log keeps these texts
     std::string_view DebugInteractionType() const;
     std::string Text() const;
 };
 
 using Interactions = std::vector<Interaction>;
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -43,4 +43,4 @@ private:
     std::variant<std::monostate, Kinds...> value;
 };
 
-}  // namespace Quillo
+} // namespace Quillo

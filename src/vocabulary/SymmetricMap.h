@@ -109,4 +109,4 @@ private:
     std::vector<Value> values;
 };
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -52,4 +52,4 @@ ENUMERATION(NounAdjectivePhrases, NounIsAdjective, AdjectiveNoun, Empty, WhereIs
 
 ENUMERATION(NounAdjectiveVerbPhrases, BobIsVerbingAdjectiveNoun, AdjectiveNounVerbs, VerbAdjectiveNoun)
 
-}  // namespace Quillo
+} // namespace Quillo

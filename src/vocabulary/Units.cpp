@@ -17,4 +17,4 @@ std::string_view Phrase::UnitValue() const {
     return Read(std::string_view(), [](const auto& phrase) { return phrase.UnitValue(); });
 }
 
-}  // namespace Quillo
+} // namespace Quillo

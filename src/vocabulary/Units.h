@@ -37,8 +37,8 @@ class Unit : public OneOf<Noun, Verb, Adjective, Phonic> {
 public:
     using OneOf::OneOf;
 
-    std::string_view UnitValue() const;  // "" for none
-    UnitTypes UnitType() const;          // fails for none
+    std::string_view UnitValue() const; // "" for none
+    UnitTypes UnitType() const;         // fails for none
 };
 
 using Units = std::vector<Unit>;
@@ -83,7 +83,7 @@ class Phrase : public OneOf<NounPhrase, VerbPhrase, AdjectivePhrase, PhonicPhras
 public:
     using OneOf::OneOf;
 
-    std::string_view UnitValue() const;  // "" for none
+    std::string_view UnitValue() const; // "" for none
 };
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -24,5 +24,5 @@ TEST(LessonActionsService, TellsTheUnitsOfEachInteraction) {
     EXPECT_EQ(heard, (std::vector<Units>{{big, dog}, {dog}}));
 }
 
-}  // namespace
-}  // namespace Quillo::Services
+} // namespace
+} // namespace Quillo::Services

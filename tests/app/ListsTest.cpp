@@ -21,5 +21,5 @@ TEST(Lists, ArePartedInOrder) {
     EXPECT_TRUE(Partition(Numbers{}, 2).empty());
 }
 
-}  // namespace
-}  // namespace Quillo::Utilities
+} // namespace
+} // namespace Quillo::Utilities

@@ -139,7 +139,7 @@ TEST_F(Frames, TwoNounsBelongTogetherInTheirOrder) {
 }
 
 TEST_F(Frames, AllPairsFollowNounByNounAndTheLastSelectedIsSaid) {
-    Engine::Random::Script draws{1, 0, 1};  // the nouns stay, the adjectives turn round once
+    Engine::Random::Script draws{1, 0, 1}; // the nouns stay, the adjectives turn round once
     AdjectiveNounPairsMultiListUif frame(
         {actions, NounAdjectivePhrases::Empty, NounAdjectivePhrases::AdjectiveNoun, NounAdjectivePhrases::Empty},
         {Nouns::Dog, Nouns::Cat}, {Adjectives::Big, Adjectives::Small});
@@ -206,5 +206,5 @@ TEST_F(Frames, TheChoiceDecidesAboutThePhrase) {
     EXPECT_EQ(other.BuildPhrase().As<NounAdjectivePhrase>()->adjective, Adjective(Adjectives::Big));
 }
 
-}  // namespace
-}  // namespace Quillo
+} // namespace
+} // namespace Quillo

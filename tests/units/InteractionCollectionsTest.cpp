@@ -108,5 +108,5 @@ TEST_F(InteractionCollections, MoreUnitsThanInteractionsAreChosenFrom) {
     EXPECT_EQ(mapper.InitialiseUnitsList<Noun>(animals, true), (Words{Noun(Nouns::Cow), Noun(Nouns::Cat)}));
 }
 
-}  // namespace
-}  // namespace Quillo
+} // namespace
+} // namespace Quillo

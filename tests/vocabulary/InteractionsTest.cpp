@@ -41,5 +41,5 @@ TEST(Interactions, DescribeThemselvesForLogs) {
     EXPECT_THROW(Interaction(DropInteraction{100, 0}).HashCode(), std::out_of_range);
 }
 
-}  // namespace
-}  // namespace Quillo
+} // namespace
+} // namespace Quillo

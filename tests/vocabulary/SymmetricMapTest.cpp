@@ -49,5 +49,5 @@ TEST(SymmetricMap, RefusesWhatWouldNotBeOneToOne) {
               "SymmetricMap<Quillo::Interaction,Quillo::Unit> has non-matching counts keys: 1 and values:0");
 }
 
-}  // namespace
-}  // namespace Quillo
+} // namespace
+} // namespace Quillo

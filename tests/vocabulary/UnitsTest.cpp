@@ -39,5 +39,5 @@ static_assert(static_cast<int>(Nouns::Star) == 40 && static_cast<int>(Nouns::She
 static_assert(static_cast<int>(Verbs::Sing) == 37 && static_cast<int>(Adjectives::Huge) == 23);
 static_assert(static_cast<int>(Phonics::z) == 41 && static_cast<int>(NounPhrases::IWantToCall) == 13);
 
-}  // namespace
-}  // namespace Quillo
+} // namespace
+} // namespace Quillo

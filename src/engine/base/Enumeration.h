@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <cstddef>
+#include <cstdint>
 #include <optional>
 #include <string_view>
 #include <type_traits>
@@ -14,17 +15,13 @@
 //     ValuesOf<Colours>()          all values in the order of declaration
 //
 // A trailing underscore, which a reserved word needs, is not part of the name. Values are decimal numbers.
-#define ENUMERATION(Type, ...)                                       \
-    enum class Type { __VA_ARGS__ };                                 \
-    [[maybe_unused]] constexpr std::string_view MemberListOf(Type) { \
-        return #__VA_ARGS__;                                         \
-    }
+#define ENUMERATION(Type, ...)       \
+    enum class Type { __VA_ARGS__ }; \
+    [[maybe_unused]] constexpr std::string_view MemberListOf(Type) { return #__VA_ARGS__; }
 
 // Marks an enumeration that JSON holds by name; the others are numbers there.
-#define WRITTEN_BY_NAME(Type)                                         \
-    [[maybe_unused]] constexpr std::true_type IsWrittenByName(Type) { \
-        return {};                                                    \
-    }
+#define WRITTEN_BY_NAME(Type) \
+    [[maybe_unused]] constexpr std::true_type IsWrittenByName(Type) { return {}; }
 
 namespace Engine {
 
@@ -98,12 +95,30 @@ inline constexpr auto values = [] {
     return result;
 }();
 
-}  // namespace EnumerationDetails
+constexpr std::size_t Hash(std::string_view name) {
+    std::uint64_t hash = 14695981039346656037U;
+    for (char c : name) hash = (hash ^ static_cast<unsigned char>(c)) * 1099511628211U;
+    return hash;
+}
+
+// A hash table of the members: each slot holds a member's number, counted from 1, or 0.
+template <class E>
+inline constexpr auto slots = [] {
+    std::array<std::uint16_t, 2 * members<E>.size() + 1> result{};
+    for (std::size_t i = 0; i < members<E>.size(); ++i) {
+        std::size_t slot = Hash(members<E>[i].name) % result.size();
+        while (result[slot] != 0) slot = (slot + 1) % result.size();
+        result[slot] = static_cast<std::uint16_t>(i + 1);
+    }
+    return result;
+}();
+
+} // namespace EnumerationDetails
 
 template <Enumeration E>
 constexpr std::string_view NameOf(E value) {
     constexpr auto& members = EnumerationDetails::members<E>;
-    const auto index = static_cast<std::size_t>(value);  // members without numbers of their own stand at their value
+    const auto index = static_cast<std::size_t>(value); // members without numbers of their own stand at their value
     if (index < members.size() && members[index].value == value) return members[index].name;
     for (const auto& member : members) {
         if (member.value == value) return member.name;
@@ -113,7 +128,10 @@ constexpr std::string_view NameOf(E value) {
 
 template <Enumeration E>
 constexpr std::optional<E> Parse(std::string_view name) {
-    for (const auto& member : EnumerationDetails::members<E>) {
+    constexpr auto& slots = EnumerationDetails::slots<E>;
+    for (std::size_t slot = EnumerationDetails::Hash(name) % slots.size(); slots[slot] != 0;
+         slot = (slot + 1) % slots.size()) {
+        const auto& member = EnumerationDetails::members<E>[slots[slot] - 1U];
         if (member.name == name) return member.value;
     }
     return std::nullopt;
@@ -124,4 +142,4 @@ constexpr const auto& ValuesOf() {
     return EnumerationDetails::values<E>;
 }
 
-}  // namespace Engine
+} // namespace Engine

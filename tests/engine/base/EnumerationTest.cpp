@@ -37,4 +37,4 @@ TEST(Enumeration, WhatIsNoMemberHasNoNameAndNoValue) {
 static_assert(EnumerationWrittenByName<Sizes> && !EnumerationWrittenByName<Colours>);
 static_assert(NameOf(Sizes::Large) == "Large");
 
-}  // namespace
+} // namespace

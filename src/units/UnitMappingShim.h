@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "app/ManifestDataService.h"
+#include "app/Manifests.h"
+#include "engine/scene/Object.h"
+#include "vocabulary/Units.h"
+
+namespace Quillo {
+
+using UnitsManifestService = ManifestData::ManifestDataService<ManifestData::UnitsManifest>;
+
+// Finds the tokens and units that manifests and lessons name by keys, such as "noun_dog", or by ids, such as "uid_12".
+class UnitMappingShim : public Engine::Object {
+public:
+    explicit UnitMappingShim(UnitsManifestService& manifest) : manifest(manifest) {}
+
+    // Fails for a key that the units manifest does not know, or that stands for another kind of token.
+    template <class Token>
+    Token Map(std::string_view key);
+
+    // The word of a key, whose first letters tell its kind: "noun…", "verb…" or "adjective…". Nothing for other keys.
+    Unit MapUnit(std::string_view key);
+
+    // The key of a unit's id; fails for an unknown one.
+    const std::string& MapUid(std::string_view uid);
+
+private:
+    using Entry = ManifestData::UnitsManifest::Unit;
+    using Index = std::unordered_map<std::string_view, const Entry*>;
+
+    const Entry& Find(const Index& index, std::string_view text);
+    void BuildIndex();
+
+    UnitsManifestService& manifest;
+    Index byKey;
+    Index byUid;
+};
+
+} // namespace Quillo
