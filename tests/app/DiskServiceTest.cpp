@@ -4,6 +4,7 @@
 
 #include <system_error>
 
+#include "app/DiskBundle.h"
 #include "engine/base/Disk.h"
 #include "support/TemporaryFolder.h"
 
@@ -80,6 +81,32 @@ TEST_F(DiskServiceTest, NoPathLeadsOutOfTheFolder) {
     EXPECT_THROW(disk.SaveToDiskIn("", "..", false), InvalidFilepathException);
     EXPECT_THROW(disk.GetFilesWithExtensionIn("..", "", false), std::system_error);
     EXPECT_EQ(disk.GetDataAt("a", false), "mine");
+}
+
+struct Word {
+    explicit Word(std::string path) : path(std::move(path)) {}
+    std::string path;
+};
+
+TEST_F(DiskServiceTest, ABundleGivesItsAssetsByName) {
+    disk.SaveToDiskAt("", "bundles/android/words/red,ball.wav", true);
+    disk.SaveToDiskAt("", "bundles/android/words/cat.wav", true);
+    DiskBundle words("words");
+    EXPECT_THAT(words.GetAllAssetNames(), ElementsAre("cat.wav", "red,ball.wav"));
+    EXPECT_FALSE(words.Contains("red"));
+    const auto ball = words.Load<Word>("red,ball");
+    EXPECT_EQ(ball->path, assets.path + "/bundles/android/words/red,ball.wav");
+    EXPECT_FALSE(words.Load<Word>("dog"));
+
+    words.Unload();
+    disk.SaveToDiskAt("", "bundles/android/words/dog.wav", true);
+    EXPECT_TRUE(words.Load<Word>("dog"));
+    EXPECT_EQ(words.Load<Word>("red,ball"), ball);
+
+    DiskBundle missing("missing");
+    EXPECT_FALSE(missing.Contains("cat"));
+    EXPECT_THAT(missing.GetAllAssetNames(), IsEmpty());
+    for (const char* name : {"", "..", "a/words", "/words"}) EXPECT_THROW(DiskBundle{name}, InvalidFilepathException);
 }
 
 TEST_F(DiskServiceTest, ARecordThatCannotBeReadHasItsDefaults) {

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+
+namespace Quillo::Disk {
+
+// A folder of assets that belong together: "bundles/android/NAME" among those that the app came with. An asset is
+// known by the name of its file without the ending. A folder that doesn't exist is an empty bundle.
+class DiskBundle {
+public:
+    // The name is that of the folder alone.
+    explicit DiskBundle(std::string_view name);
+
+    // Absent when there is none of that name.
+    template <class T>
+    Engine::Asset<T> Load(std::string_view key) {
+        const std::string* file = Find(key);
+        return file ? Engine::Asset<T>::Named(Engine::Disk::Join(folder, *file)) : nullptr;
+    }
+
+    // The files with their endings, by name.
+    const std::vector<std::string>& GetAllAssetNames();
+    bool Contains(std::string_view key) { return Find(key) != nullptr; }
+
+    // What was loaded stays. The next use opens the bundle again.
+    void Unload();
+
+private:
+    const std::string* Find(std::string_view key);
+
+    const std::string folder;
+    std::vector<std::string> files;
+    bool isOpen = false;
+};
+
+} // namespace Quillo::Disk
