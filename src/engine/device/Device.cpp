@@ -1,0 +1,26 @@
+#include "engine/device/Device.h"
+
+#include <sys/utsname.h>
+
+#include "engine/base/Disk.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+Device::Device(World& world) : world(world) {
+    const auto standIn = std::make_shared<PlatformStandIn>();
+    standIn->galleryFolder = Disk::Join(Disk::dataFolder, "gallery");
+    platform = standIn;
+
+    utsname system{};
+    uname(&system);
+    platformName = system.sysname;
+    model = system.machine;
+    name = system.nodename;
+}
+
+void Device::ReceiveMessage(std::string text) {
+    world.Post([this, text = std::move(text)] { messageReceived.Raise(text); });
+}
+
+} // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/device/Platform.h"
+#include "engine/scene/Event.h"
+
+namespace Engine {
+
+class World;
+
+enum class ScreenOrientation { Portrait = 1, LandscapeLeft = 3, LandscapeRight = 4, Automatic = 5 };
+
+// The device that the player runs on, and the host app around it.
+class Device : public Object {
+public:
+    explicit Device(World& world);
+
+    std::shared_ptr<IPlatform> platform;
+
+    // What the host app sends, from any thread, is heard in the next frame.
+    void ReceiveMessage(std::string text);
+    Event<std::string> messageReceived;
+
+    ScreenOrientation orientation = ScreenOrientation::Automatic;
+    int sleepSeconds = 0; // until an idle screen goes dark; 0: as the system likes, -1: never
+    struct {
+        int style = 0;
+        bool isShown = false;
+    } activityIndicator;
+
+    std::string productName = "Lesson player";
+    std::string version = "1.0";
+    std::string packageId = "lesson.player";
+    std::string platformName;
+    std::string model;
+    std::string name;
+
+private:
+    World& world;
+};
+
+} // namespace Engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+// A method of the host app, which is called by name on the running object that a static field holds.
+struct HostCall {
+    std::string className;
+    std::string field;
+    std::string method;
+    std::optional<std::string> text;
+
+    bool operator==(const HostCall&) const = default;
+};
+
+struct ShareRequest {
+    std::vector<std::string> files;
+    std::string subject;
+    std::string text;
+};
+
+// What only the system around the player can do.
+class IPlatform {
+public:
+    virtual ~IPlatform() = default;
+
+    virtual void CallHost(const HostCall& call) = 0;
+
+    virtual bool HasPermission(const std::string& name) = 0;
+    // The user may answer later.
+    virtual void RequestPermission(const std::string& name) = 0;
+
+    // Keeps a copy of the file.
+    virtual void SaveToGallery(const std::string& file, const std::string& album) = 0;
+    virtual void Share(const ShareRequest& request) = 0;
+
+    virtual void SetCrashReportUser(const std::string& id) = 0;
+};
+
+// For computers that have nothing of the kind, and for tests: remembers what it was asked for.
+class PlatformStandIn : public IPlatform {
+public:
+    std::vector<HostCall> calls;
+    bool grantsPermissions = true;
+    std::set<std::string> permissions;
+    std::vector<std::string> requestedPermissions;
+    std::string galleryFolder; // has a folder for each album
+    std::vector<ShareRequest> shared;
+    std::string crashReportUser;
+
+    void CallHost(const HostCall& call) override { calls.push_back(call); }
+    bool HasPermission(const std::string& name) override { return permissions.contains(name); }
+    void RequestPermission(const std::string& name) override;
+    void SaveToGallery(const std::string& file, const std::string& album) override;
+    void Share(const ShareRequest& request) override { shared.push_back(request); }
+    void SetCrashReportUser(const std::string& id) override { crashReportUser = id; }
+};
+
+} // namespace Engine
