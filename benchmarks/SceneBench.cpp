@@ -1,7 +1,10 @@
 #include <malloc.h>
 
 #include <benchmark/benchmark.h>
+#include <fmt/core.h>
 
+#include "engine/scene/ClassTable.h"
+#include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 
 using namespace Engine;
@@ -80,6 +83,37 @@ void RaiseEvent(benchmark::State& state) {
     benchmark::DoNotOptimize(counter.sum);
 }
 BENCHMARK(RaiseEvent)->Arg(10);
+
+struct Talker : Component {
+    std::string text;
+    float speed = 0;
+    Ref<SceneObject> target;
+    SceneEvent<> talked;
+
+    void Talk() { talked.Raise(); }
+};
+COMPONENT(Talker, Component, FIELDS(text, speed, target, talked) OPERATIONS(Talk))
+
+// Reads the text of a scene file, with three components on every object, and lets the scene wake.
+void LoadScene(benchmark::State& state) {
+    std::string objects;
+    for (int i = 0; i < state.range(0); ++i) {
+        objects += fmt::format(R"({}{{"name": "object {}", "position": [1, 2.5], "Talker": [
+            {{"text": "hello", "speed": 1.5}}, {{"target": "object {}"}}, {{"talked": "object {}.Talk"}}]}})",
+                               i == 0 ? "" : ",\n", i, (i + 500) % state.range(0), i / 2);
+    }
+    const std::string text = R"({"objects": [)" + objects + "]}";
+    World world;
+    for (auto _ : state) {
+        world.scenes.Define("scene", ReadScene(text, "scene.json"));
+        world.scenes.Load("scene");
+        state.PauseTiming();
+        world.scenes.Unload("scene");
+        world.Frame(frame);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(LoadScene)->Arg(1000)->Unit(benchmark::kMillisecond);
 
 void MemoryOfAnObject(benchmark::State& state) {
     constexpr int objects = 10'000;

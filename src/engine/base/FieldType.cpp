@@ -29,7 +29,7 @@ bool FieldType::Holds(const void* value, const void* address) const {
 }
 
 void Reading::Report(std::string_view predicate) {
-    mistakes.push_back(fmt::format("{} {}", last ? PlaceOf(last) : "the JSON value", predicate));
+    mistakes.push_back(fmt::format("{} {}", last ? PlaceOf(last) : std::string(subject), predicate));
 }
 
 void Reading::ReportKind(std::string_view expected, const Json& found) {

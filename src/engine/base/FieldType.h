@@ -45,6 +45,8 @@ public:
 
     // In a file written by people an unknown member is a mistake; in messages from other programs it is ignored.
     bool refusesUnknownMembers = false;
+    // What a mistake outside of every member is about.
+    std::string_view subject = "the JSON value";
     std::vector<std::string> mistakes;
 
     // The sentence begins with the place: `lesson.activities[2]` + `must be a list, not 3`.
@@ -84,7 +86,8 @@ private:
 //     static void Read(T& value, const Json& json, Reading& reading);
 //     static Json Write(const T& value);
 //
-// and, where values consist of others or share something, with ForEachPart and Detach, as in FieldType.
+// and, where values consist of others or share something, with ForEachPart and Detach, as in FieldType. What only
+// scenes hold needs no Write.
 // Plain records have a RECORD instead.
 template <class T>
 struct FieldKind;
@@ -98,7 +101,13 @@ class FieldTypeOfKind final : public FieldType {
     void Read(void* value, const Json& json, Reading& reading) const override {
         Kind::Read(*static_cast<T*>(value), json, reading);
     }
-    Json Write(const void* value) const override { return Kind::Write(*static_cast<const T*>(value)); }
+    Json Write(const void* value) const override {
+        if constexpr (requires { &Kind::Write; }) {
+            return Kind::Write(*static_cast<const T*>(value));
+        } else {
+            return {};  // only scenes hold such values, and they are not written
+        }
+    }
     void Assign(void* value, const void* original) const override {
         *static_cast<T*>(value) = *static_cast<const T*>(original);
     }

@@ -54,8 +54,8 @@ std::unordered_map<std::type_index, std::unique_ptr<RecordType>>& RecordTypes() 
 
 }  // namespace
 
-void AddRecordType(const std::type_info& type, Fields fields) {
-    RecordTypes()[type] = std::make_unique<RecordType>(std::move(fields));
+void AddRecordType(const std::type_info& type, RecordTable table) {
+    RecordTypes()[type] = std::make_unique<RecordType>(std::move(table.fields));
 }
 
 const FieldType& RecordTypeOf(const std::type_info& type) {
@@ -65,20 +65,22 @@ const FieldType& RecordTypeOf(const std::type_info& type) {
     return *found->second;
 }
 
+void ReadField(const Fields& fields, void* owner, std::string_view name, const Json& value, Reading& reading) {
+    const auto field = std::ranges::find(fields, name, &Field::name);
+    if (field != fields.end()) {
+        const Reading::Step step(reading, name);
+        field->type().Read(field->in(owner), value, reading);
+    } else if (reading.refusesUnknownMembers) {
+        std::vector<std::string_view> names;
+        for (const Field& known : fields) names.push_back(known.name);
+        reading.Report(fmt::format("has no field \"{}\"{}", name, Suggestion(name, names)));
+    }
+}
+
 void ReadFields(const Fields& fields, void* owner, const Json& json, Reading& reading) {
     const auto* members = json.If<Json::Members>();
     if (!members) return reading.ReportKind("an object", json);
-    for (const auto& [name, value] : *members) {
-        const auto field = std::ranges::find(fields, name, &Field::name);
-        if (field != fields.end()) {
-            const Reading::Step step(reading, name);
-            field->type().Read(field->in(owner), value, reading);
-        } else if (reading.refusesUnknownMembers) {
-            std::vector<std::string_view> names;
-            for (const Field& known : fields) names.push_back(known.name);
-            reading.Report(fmt::format("has no field \"{}\"{}", name, Suggestion(name, names)));
-        }
-    }
+    for (const auto& [name, value] : *members) ReadField(fields, owner, name, value, reading);
 }
 
 void ReadText(void* value, const FieldType& type, std::string_view text) {

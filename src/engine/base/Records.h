@@ -19,11 +19,11 @@
     [[maybe_unused]] static const bool ENGINE_UNIQUE(isRecord, __COUNTER__) = [] { \
         using Self = Type;                                                         \
         using Owner = Type;                                                        \
-        Engine::AddRecordType(typeid(Type), {__VA_ARGS__});                        \
+        Engine::AddRecordType(typeid(Type), Engine::RecordTable{__VA_ARGS__});     \
         return true;                                                               \
     }();
 
-#define FIELDS(...) __VA_OPT__(ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__))
+#define FIELDS(...) .fields = {__VA_OPT__(ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__))},
 #define ENGINE_FIELD(field) Engine::NewField<Self, Owner>{#field}->*&Self::field,
 
 // Puts all arguments, one after the other, into a macro; up to 340 of them.
@@ -69,8 +69,13 @@ struct NewField {
 
 using Fields = std::vector<Field>;
 
+void ReadField(const Fields& fields, void* owner, std::string_view name, const Json& value, Reading& reading);
 void ReadFields(const Fields& fields, void* owner, const Json& json, Reading& reading);
-void AddRecordType(const std::type_info& type, Fields fields);
+
+struct RecordTable {
+    Fields fields;
+};
+void AddRecordType(const std::type_info& type, RecordTable table);
 
 void ReadText(void* value, const FieldType& type, std::string_view text);
 

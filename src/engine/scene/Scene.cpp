@@ -35,8 +35,20 @@ Scene& Scenes::Load(const std::string& name) {
     Scene& scene = *loaded.back();
     if (!active) active = &scene;
     const World::Birth birth(world);
-    builder(scene);
+    try {
+        builder(scene);
+    } catch (...) {
+        Discard(scene);
+        throw;
+    }
     return scene;
+}
+
+// Nothing in the scene has come to life yet, so nobody is told.
+void Scenes::Discard(Scene& scene) {
+    std::erase_if(world.newborns, [&](const auto& newborn) { return &newborn.component->object->InScene() == &scene; });
+    for (SceneObject* root : std::exchange(scene.roots, {})) delete root;
+    std::erase_if(loaded, [&](const auto& each) { return each.get() == &scene; });
 }
 
 SceneOperation Scenes::LoadLater(std::string name) {

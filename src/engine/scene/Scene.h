@@ -69,7 +69,7 @@ public:
     // Asked for a builder of every name that isn't defined; gives an empty one for a name that it doesn't know.
     std::function<SceneBuilder(const std::string& name)> source;
 
-    // Adds a scene. On return its objects have woken. Throws when there is no such scene.
+    // Adds a scene. On return its objects have woken. Throws when there is no such scene or it can't be built.
     Scene& Load(const std::string& name);
     SceneOperation LoadLater(std::string name);
     // Leaves nothing else but what `Keep` was told.
@@ -97,6 +97,7 @@ private:
     friend class World;
 
     SceneBuilder BuilderOf(const std::string& name) const;
+    void Discard(Scene& scene);
     SceneOperation Later(std::function<void()> change);
     void ApplyChanges();
     void UnloadAll();

@@ -103,9 +103,9 @@ void SceneObject::MarkActive(std::vector<Ref<Component>>& changed) {
 
 void SceneObject::Register(std::unique_ptr<Component> component, Inject inject, bool hasFrames) {
     component->hasFrames = hasFrames;
-    const World::Birth birth(world);
-    world.newborns.push_back({component.get(), inject});
+    world.newborns.push_back({component.get(), inject, world.birthServices});
     components.push_back(component.release());
+    const World::Birth birth(world);
 }
 
 bool SceneObject::VisitActive(const std::function<bool(SceneObject&)>& visit) {

@@ -21,6 +21,7 @@ void Guard(const Work& work) {
 
 World::World() : services(std::make_shared<Container>()), scenes(*this, services), scheduler(clock) {
     services->BindInstance(*this);
+    worlds.push_back(this);
 }
 
 World::~World() {
@@ -29,6 +30,7 @@ World::~World() {
     FreeBuried();
     while (!containers.empty()) containers.pop_back();
     while (!systemsMade.empty()) systemsMade.pop_back();
+    std::erase(worlds, this);
 }
 
 void World::Frame(float seconds) {
@@ -96,6 +98,25 @@ std::vector<Ref<SceneObject>> World::FindTagged(std::string_view tag) const {
     return all;
 }
 
+const Component* World::FindComponent(const std::function<bool(const Component&)>& test) {
+    const Component* found = nullptr;
+    const auto search = [&](const auto& self, const SceneObject& object) -> bool {
+        for (const Component* component : object.components) {
+            if (test(*component)) found = component;
+        }
+        return found || std::ranges::any_of(object.children, [&](auto* child) { return self(self, *child); });
+    };
+    for (const World* world : worlds) {
+        for (const SceneObject* root : world->Roots()) {
+            if (search(search, *root)) return found;
+        }
+        for (const auto& object : world->buried) {
+            if (const auto* root = dynamic_cast<const SceneObject*>(object.get()); root && search(search, *root)) return found;
+        }
+    }
+    return nullptr;
+}
+
 void World::PauseApplication(bool paused) {
     for (const auto& component : FindAll<Component>()) {
         if (component) component->Run([&] { component->OnApplicationPaused(paused); });
@@ -109,13 +130,17 @@ void World::QuitApplication() {
 }
 
 World::Birth::~Birth() {
+    world.birthServices = outer;
     if (--world.births > 0) return;
     const std::vector<Newborn> arrived = std::exchange(world.newborns, {});
-    for (const auto& [component, inject] : arrived) {
-        if (inject && !component->destroyed) component->Run([&] { inject(*component, *component->object->InScene().services); });
+    for (const Newborn& newborn : arrived) {
+        Component& component = *newborn.component;
+        if (!newborn.inject || component.destroyed) continue;
+        Container& given = newborn.services ? *newborn.services : *component.object->InScene().services;
+        component.Run([&] { newborn.inject(component, given); });
     }
-    for (const auto& [component, inject] : arrived) component->Wake();
-    for (const auto& [component, inject] : arrived) component->Refresh();
+    for (const Newborn& newborn : arrived) newborn.component->Wake();
+    for (const Newborn& newborn : arrived) newborn.component->Refresh();
 }
 
 // A component that a start callback activates starts in the same frame.

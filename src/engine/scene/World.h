@@ -82,6 +82,26 @@ public:
     template <class T>
     std::vector<Ref<T>> FindAll() const;
 
+    // Components made while one exists come to life together when the outermost ends.
+    class Birth {
+    public:
+        // What the components are given; nothing stands for the services of their scene.
+        explicit Birth(World& world, Container* services = nullptr)
+            : world(world), outer(std::exchange(world.birthServices, services)) {
+            ++world.births;
+        }
+        Birth(const Birth&) = delete;
+        Birth& operator=(const Birth&) = delete;
+        ~Birth();
+
+    private:
+        World& world;
+        Container* outer;
+    };
+
+    // Among all components of all worlds, destroyed ones included as long as their memory is there.
+    static const Component* FindComponent(const std::function<bool(const Component&)>& test);
+
     // Tells all components.
     void PauseApplication(bool paused);
     void QuitApplication();
@@ -93,18 +113,10 @@ private:
     friend void Destroy(Ref<SceneObject> object);
     friend void Destroy(Ref<Component> component);
 
-    // Components made while one exists come to life together when the outermost ends.
-    class Birth {
-    public:
-        explicit Birth(World& world) : world(world) { ++world.births; }
-        ~Birth();
-
-    private:
-        World& world;
-    };
     struct Newborn {
         Component* component;
         void (*inject)(Component&, Container&);
+        Container* services;
     };
 
     std::vector<SceneObject*> Roots() const;
@@ -120,6 +132,7 @@ private:
     std::array<Event<float>, static_cast<std::size_t>(Step::Count)> steps;
 
     int births = 0;
+    Container* birthServices = nullptr;
     std::vector<Newborn> newborns;
     std::vector<Component*> starting;
     std::vector<Component*> running; // in the order of their start
@@ -130,6 +143,8 @@ private:
 
     std::mutex postedMutex;
     std::vector<std::function<void()>> posted;
+
+    static inline std::vector<World*> worlds;
 
     std::vector<Object*> systems;                     // by slot
     std::vector<std::unique_ptr<Object>> systemsMade; // in this order

@@ -1,0 +1,160 @@
+#pragma once
+
+#include <concepts>
+#include <functional>
+#include <memory>
+#include <string_view>
+#include <type_traits>
+#include <typeinfo>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Records.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/SceneEvent.h"
+#include "engine/scene/SceneObject.h"
+
+// Makes a component class known to scene files. Stands at the head of the class's .cpp; the header needs nothing.
+//
+//     COMPONENT(GuardianActor, GameActor, FIELDS(neutral, happy) OPERATIONS(Happy, Sad))
+//
+// Scenes can set the fields, and have events call the operations. Those of the base class need not be repeated.
+#define COMPONENT(Type, Base, ...)                                                    \
+    [[maybe_unused]] static const bool ENGINE_UNIQUE(isComponent, __COUNTER__) = [] { \
+        using Self = Type;                                                            \
+        using Owner = Engine::Component;                                              \
+        Engine::AddClassTable<Type, Base>({.name = #Type, __VA_ARGS__});              \
+        return true;                                                                  \
+    }();
+
+#define OPERATIONS(...) .operations = {__VA_OPT__(ENGINE_FOR_EACH(ENGINE_OPERATION, __VA_ARGS__))},
+#define ENGINE_OPERATION(operation) Engine::NewOperation<Self, Owner>{#operation}->*&Self::operation,
+
+namespace Engine {
+
+// Something that a scene file can have an event do.
+struct Operation {
+    struct Parameter {
+        const std::type_info* type;
+        const FieldType& (*fieldType)();
+        std::shared_ptr<void> (*make)();
+    };
+
+    std::string_view name;
+    std::vector<Parameter> parameters;
+    std::function<void(void* owner, void* const* arguments)> call;
+};
+
+// Makes the operation of a class that is held as an Owner: NewOperation<Self, Owner>{"Happy"}->*&Self::Happy.
+template <class Self, class Owner>
+struct NewOperation {
+    std::string_view name;
+
+    template <class Result, class Class, class... Parameters>
+    Operation operator->*(Result (Class::*operation)(Parameters...)) const {
+        return Make<Result, Parameters...>(operation, std::index_sequence_for<Parameters...>());
+    }
+    template <class Result, class Class, class... Parameters>
+    Operation operator->*(Result (Class::*operation)(Parameters...) const) const {
+        return Make<Result, Parameters...>(operation, std::index_sequence_for<Parameters...>());
+    }
+
+private:
+    template <class Result, class... Parameters, std::size_t... indices>
+    Operation Make(auto operation, std::index_sequence<indices...>) const {
+        return {name,
+                {ParameterOf<std::remove_cvref_t<Parameters>>()...},
+                [operation](void* owner, [[maybe_unused]] void* const* arguments) {
+                    Self& self = static_cast<Self&>(*static_cast<Owner*>(owner));
+                    const auto run = [&] {
+                        return (self.*operation)(*static_cast<std::remove_cvref_t<Parameters>*>(arguments[indices])...);
+                    };
+                    if constexpr (std::same_as<Result, Routine>) {
+                        self.StartRoutine(run());
+                    } else {
+                        run();
+                    }
+                }};
+    }
+
+    template <class T>
+    static Operation::Parameter ParameterOf() {
+        return {&typeid(T), &TypeOf<T>, []() -> std::shared_ptr<void> {
+                    if constexpr (std::default_initializable<T>) {
+                        return std::make_shared<T>();
+                    } else {
+                        return nullptr;
+                    }
+                }};
+    }
+};
+
+// What scene files can do with a component class.
+struct ClassTable {
+    std::string_view name;
+    Fields fields;
+    std::vector<Operation> operations;
+    // Null for an abstract class.
+    Component& (*add)(SceneObject& object) = nullptr;
+
+    static const ClassTable* Find(std::string_view name);
+    // Of the real class; throws std::logic_error if it has none.
+    static const ClassTable& Of(const Component& component);
+    // Of all classes that scenes can use.
+    static std::vector<std::string_view> Names();
+};
+
+void AddClassTable(const std::type_info& type, const std::type_info& base, ClassTable table);
+
+// Names the component's field that an address lies in: "GreetBlock.narrator of Panel". Empty if there is none.
+std::string FieldAt(const void* address);
+
+template <std::derived_from<Component> T, class Base>
+    requires std::derived_from<T, Base>
+void AddClassTable(ClassTable table) {
+    if constexpr (!std::is_abstract_v<T>) {
+        table.add = [](SceneObject& object) -> Component& { return object.Add<T>(); };
+    }
+    AddClassTable(typeid(T), typeid(Base), std::move(table));
+}
+
+// Finds the nearest object of the name or path in the JSON that `accept` takes.
+void ReadReference(const Json& json, Reading& reading, const std::type_info& wanted,
+                   const std::function<bool(SceneObject& object)>& accept);
+
+// A reference to an object, or to the first component of a class or interface on it.
+template <class T>
+struct FieldKind<Ref<T>> {
+    static void Read(Ref<T>& reference, const Json& json, Reading& reading) {
+        reference = nullptr;
+        if (json.IsNull()) return;
+        ReadReference(json, reading, typeid(T), [&](SceneObject& object) {
+            if constexpr (std::same_as<T, SceneObject>) {
+                reference = &object;
+            } else {
+                reference = object.Get<T>();
+            }
+            return static_cast<bool>(reference);
+        });
+    }
+    static void Detach(Ref<T>& reference, const Counterparts& counterparts) {
+        if (!reference) return;
+        if (Object* copy = counterparts.Find(dynamic_cast<const Object*>(&*reference)))
+            reference = dynamic_cast<T*>(copy);
+    }
+};
+
+Wiring ReadWiring(const Json& json, Reading& reading, const std::vector<const std::type_info*>& arguments);
+
+template <class... Arguments>
+struct FieldKind<SceneEvent<Arguments...>> {
+    static void Read(SceneEvent<Arguments...>& event, const Json& json, Reading& reading) {
+        event.wiring = ReadWiring(json, reading, {&typeid(Arguments)...});
+    }
+    static void Detach(SceneEvent<Arguments...>& event, const Counterparts& counterparts) {
+        event.RemoveAll();
+        event.wiring = event.wiring.For(counterparts);
+    }
+};
+
+}  // namespace Engine

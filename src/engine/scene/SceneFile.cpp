@@ -1,0 +1,220 @@
+#include "engine/scene/SceneFile.h"
+
+#include <algorithm>
+#include <cctype>
+#include <deque>
+#include <stdexcept>
+
+#include <fmt/core.h>
+#include <fmt/format.h>
+#include <glm/vec3.hpp>
+
+#include "engine/base/Disk.h"
+#include "engine/base/Records.h"
+#include "engine/base/Suggestion.h"
+#include "engine/scene/ClassTable.h"
+#include "engine/scene/SceneReading.h"
+#include "engine/scene/SceneTemplates.h"
+
+namespace Engine {
+
+namespace {
+
+struct FileContent {
+    std::vector<std::string> use;
+    OrderedMap<std::string, Json> templates;
+    std::vector<Json> objects;
+};
+RECORD(FileContent, FIELDS(use, templates, objects))
+
+// A scene file with the templates of all files that it uses.
+struct SceneFile {
+    SceneFile(std::string_view text, const std::string& path) : path(path), objects(Read(text, path)) {}
+
+    std::vector<Json> Read(std::string_view text, const std::string& file) {
+        filesRead.push_back(file);
+        FileContent content;
+        Reading reading;
+        reading.refusesUnknownMembers = true;
+        reading.subject = "the file";
+        try {
+            TypeOf<FileContent>().Read(&content, Json::Parse(text), reading);
+        } catch (const JsonError& error) {
+            reading.mistakes.push_back(error.what());
+        }
+        for (const std::string& mistake : reading.mistakes) mistakes.push_back(fmt::format("{}: {}", file, mistake));
+
+        const std::string folder = file.substr(0, file.rfind('/') + 1);
+        for (const std::string& used : content.use) {
+            const std::string usedFile = folder + used;
+            if (std::ranges::find(filesRead, usedFile) != filesRead.end()) continue;
+            if (Disk::Exists(usedFile)) {
+                Read(Disk::Read(usedFile), usedFile);
+            } else {
+                mistakes.push_back(fmt::format("{}: there is no file {}", file, usedFile));
+            }
+        }
+        for (auto& [name, definition] : content.templates) templates.Add(name, std::move(definition), file);
+        return std::move(content.objects);
+    }
+
+    std::string path;
+    std::vector<std::string> filesRead;
+    std::vector<std::string> mistakes;
+    SceneTemplates templates;
+    std::vector<Json> objects;
+};
+
+// What an object has besides components and children.
+struct ObjectContent {
+    std::string name;
+    std::string tag;
+    std::string layer = "Default";
+    bool active = true;
+    glm::vec3 position{0};
+    glm::vec3 rotation{0};
+    glm::vec3 scale{1};
+};
+
+const Fields& ObjectFields() {
+    using Self = ObjectContent;
+    using Owner = ObjectContent;
+    static const RecordTable table{FIELDS(name, tag, layer, active, position, rotation, scale)};
+    return table.fields;
+}
+
+bool IsClassName(std::string_view name) {
+    return !name.empty() && std::isupper(static_cast<unsigned char>(name.front()));
+}
+
+// One building of a scene. All objects and components are made before the first field is read, for fields may refer to
+// any of them.
+class SceneBuild {
+public:
+    SceneBuild(Scene& scene, const SceneFile& file) : scene(scene), file(file), mistakes(file.mistakes) {
+        reading.subject = "the object";
+        for (const Json& definition : file.objects) AddObject(definition, nullptr, SceneReading::none, "");
+        for (const Part& part : parts) Fill(part);
+        if (!mistakes.empty()) throw std::runtime_error(fmt::format("{}", fmt::join(mistakes, "\n")));
+    }
+
+private:
+    struct Part {
+        SceneObject& object;
+        std::size_t number;
+        const ClassTable& table;
+        Component& component;
+        const Json& fields;
+        std::string_view origin;
+    };
+
+    // `origin` is the template that the object comes from, if any.
+    void AddObject(const Json& given, SceneObject* parent, std::size_t parentNumber, std::string_view origin) {
+        const bool isUse = !given["template"].IsNull();
+        if (isUse) origin = origins.emplace_back(file.templates.Describe(given));
+        const Json& definition = isUse ? expanded.emplace_back(file.templates.Expand(given, reading.mistakes)) : given;
+        const auto* members = definition.If<Json::Members>();
+        if (!members) {
+            reading.mistakes.push_back("an object must be {…}, not " + definition.Write());
+            return TakeMistakes(parent, origin);
+        }
+
+        ObjectContent content;
+        for (const auto& [name, value] : *members) {
+            if (!IsClassName(name) && name != "children") ReadField(ObjectFields(), &content, name, value, reading);
+        }
+        if (content.name.empty()) reading.Report("needs a name");
+        SceneObject& object = parent ? parent->AddChild(content.name) : scene.Add(content.name);
+        object.tag = content.tag;
+        object.layer = content.layer;
+        object.SetActive(content.active);
+        object.transform.SetLocalPosition(content.position);
+        object.transform.SetLocalRotation(content.rotation);
+        object.transform.SetLocalScale(content.scale);
+
+        const std::size_t number = reading.Add(object, parentNumber);
+        for (const auto& [name, value] : *members) {
+            if (IsClassName(name)) AddComponents(object, number, name, value, origin);
+        }
+        const Json& list = definition["children"];
+        if (!list.IsNull() && !list.If<Json::List>()) {
+            const Reading::Step step(reading, "children");
+            reading.ReportKind("a list", list);
+        }
+        TakeMistakes(&object, origin);
+        if (const auto* children = list.If<Json::List>()) {
+            for (const Json& child : *children) AddObject(child, &object, number, origin);
+        }
+    }
+
+    // Several components of one class stand in a list.
+    void AddComponents(SceneObject& object, std::size_t number, std::string_view name, const Json& fields,
+                       std::string_view origin) {
+        const ClassTable* table = ClassTable::Find(name);
+        if (!table) {
+            reading.Report(
+                fmt::format("has an unknown component \"{}\"{}", name, Suggestion(name, ClassTable::Names())));
+        } else if (!table->add) {
+            reading.Report(fmt::format("can't have \"{}\" itself, only a component that builds on it", name));
+        } else if (const auto* list = fields.If<Json::List>()) {
+            for (const Json& each : *list) parts.push_back({object, number, *table, table->add(object), each, origin});
+        } else {
+            parts.push_back({object, number, *table, table->add(object), fields, origin});
+        }
+    }
+
+    void Fill(const Part& part) {
+        reading.reader = part.number;
+        const Reading::Step step(reading, part.table.name);
+        if (const auto* members = part.fields.If<Json::Members>()) {
+            for (const auto& [name, value] : *members) {
+                if (name == "enabled") {
+                    bool isEnabled = true;
+                    TypeOf<bool>().Read(&isEnabled, value, reading);
+                    part.component.SetEnabled(isEnabled);
+                } else {
+                    ReadField(part.table.fields, &part.component, name, value, reading);
+                }
+            }
+        } else {
+            reading.ReportKind("an object", part.fields);
+        }
+        TakeMistakes(&part.object, part.origin);
+    }
+
+    void TakeMistakes(const SceneObject* object, std::string_view origin) {
+        for (const std::string& mistake : std::exchange(reading.mistakes, {})) {
+            std::string place = file.path;
+            if (object && !object->name.empty()) place += ": " + object->Describe();
+            if (!origin.empty()) place += fmt::format(" ({})", origin);
+            mistakes.push_back(fmt::format("{}: {}", place, mistake));
+        }
+    }
+
+    Scene& scene;
+    const SceneFile& file;
+    SceneReading reading;
+    std::deque<Json> expanded;  // what templates have made; parts refer to it
+    std::deque<std::string> origins;
+    std::vector<Part> parts;
+    std::vector<std::string> mistakes;
+};
+
+}  // namespace
+
+SceneBuilder ReadScene(std::string_view text, const std::string& path) {
+    return [file = std::make_shared<const SceneFile>(text, path)](Scene& scene) { SceneBuild(scene, *file); };
+}
+
+SceneBuilder ReadSceneFile(const std::string& path) {
+    return ReadScene(Disk::Read(path), path);
+}
+
+std::function<SceneBuilder(const std::string& name)> ScenesIn(std::string folder) {
+    return [folder = std::move(folder)](const std::string& name) -> SceneBuilder {
+        const std::string path = Disk::Join(folder, name + ".json");
+        return Disk::IsSafeFile(name) && Disk::Exists(path) ? ReadSceneFile(path) : nullptr;
+    };
+}
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Json.h"
+
+namespace Engine {
+
+// Objects that scene files describe once and use often, each time with other values:
+//
+//     "templates": { "mascot": { "name": "{colour} mascot", "MascotActor": { "speed": 3, "colour": "{colour}" } } }
+//
+//     { "template": "mascot", "with": { "colour": "Red" }, "MascotActor": { "speed": 4 } }
+class SceneTemplates {
+public:
+    void Add(const std::string& name, Json definition, const std::string& file) {
+        templates.insert_or_assign(name, Template{std::move(definition), file});
+    }
+
+    // The definition with the values of the use. What the use says besides that replaces what the template says;
+    // children of the same name are merged, others added.
+    Json Expand(const Json& use, std::vector<std::string>& mistakes) const { return Expand(use, mistakes, {}); }
+
+    // Tells where to look for a mistake in what a use has become: `template "mascot" of shared/mascots.json`.
+    std::string Describe(const Json& use) const;
+
+private:
+    struct Template {
+        Json definition;
+        std::string file;
+    };
+    using Names = std::vector<std::string_view>;
+
+    Json Expand(const Json& use, std::vector<std::string>& mistakes, Names within) const;
+    // All uses of templates inside a definition.
+    Json ExpandAll(const Json& definition, std::vector<std::string>& mistakes, const Names& within) const;
+
+    std::map<std::string, Template, std::less<>> templates;
+};
+
+}  // namespace Engine
