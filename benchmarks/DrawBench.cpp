@@ -1,40 +1,45 @@
-#include <cmath>
+#include <filesystem>
 
 #include <benchmark/benchmark.h>
 
+#include "engine/draw/Drawing.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/Window.h"
+#include "engine/scene/World.h"
 
 using namespace Engine;
 
 namespace {
 
-// Without a graphics card: OpenGL on the processor.
+// Turned and tinted, and without a graphics card: OpenGL on the processor.
 void DrawSprites(benchmark::State& state) {
-    Window window({.size = {1280, 800}, .visible = false});
     Pixels disc(64, 64);
     for (int y = 0; y < 64; ++y) {
         for (int x = 0; x < 64; ++x) {
-            if (std::hypot(x - 31.5, y - 31.5) < 31) std::fill_n(disc.Row(y) + 4 * x, 4, 255);
+            if ((x - 31.5) * (x - 31.5) + (y - 31.5) * (y - 31.5) < 31 * 31) std::fill_n(disc.Row(y) + 4 * x, 4, 255);
         }
     }
-    const auto path = std::filesystem::temp_directory_path() / "disc.png";
+    const std::string path = std::filesystem::temp_directory_path() / "disc.png";
     disc.SavePng(path);
-    PictureFile picture(path);
+    const Asset<Sprite> sprite = Asset<Sprite>::Named(path);
 
-    float angle = 0;
+    World world;
+    Window window({.size = {1280, 800}, .visible = false});
+    for (int i = 0; i < state.range(0); ++i) {
+        SceneObject& object = world.scenes.Active().Add("disc");
+        object.transform.SetPosition({i * 97 % 1600 / 100.0f - 8, i * 61 % 1000 / 100.0f - 5, 0});
+        object.transform.SetRotation({0, 0, i});
+        object.transform.SetScale(glm::vec3(1.25f)); // 64 pixels
+        SpriteRenderer& shown = object.Add<SpriteRenderer>();
+        shown.sprite = sprite;
+        shown.colour = {0.5f, i % 7 / 7.0f, i % 5 / 5.0f, 0.9f};
+    }
     for (auto _ : state) {
-        Painter& painter = window.Begin({0.2f, 0.4f, 0.6f});
-        for (int i = 0; i < state.range(0); ++i) {
-            const float turn = angle + static_cast<float>(i);
-            const glm::vec2 right(std::cos(turn), std::sin(turn));
-            const Place place(right, {-right.y, right.x}, {i * 97 % 1280, i * 61 % 800});
-            painter.Draw(picture, place, {{-32, -32}, {32, 32}}, {.tint = {0.5f, i % 7 / 7.0f, i % 5 / 5.0f, 0.9f}});
-        }
+        world.System<Drawing>().Draw(window);
         window.Show();
-        benchmark::DoNotOptimize(window.TakePicture());  // waits until all is drawn
-        angle += 0.01f;
+        window.TakePicture(); // waits until all is drawn
     }
 }
 BENCHMARK(DrawSprites)->Arg(500)->Unit(benchmark::kMillisecond);
 
-}  // namespace
+} // namespace

@@ -16,6 +16,7 @@
 #include <glm/vector_relational.hpp>
 
 #include "engine/base/Log.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 
@@ -27,13 +28,15 @@ const SDL_BlendMode overWhatIsThere =
 
 constexpr std::array<glm::vec2, 4> corners{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
 
-std::uint8_t Byte(float part) {
-    return static_cast<std::uint8_t>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255));
+std::uint8_t Byte(float part) { return static_cast<std::uint8_t>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); }
+
+// `part` is counted from the lower left corner, as everything; textures begin at the upper left.
+glm::vec2 TexturePoint(const Look& look, glm::vec2 part) {
+    const glm::vec2 point = look.part.At(part);
+    return {point.x, 1 - point.y};
 }
 
-bool IsUpright(const Place& place) {
-    return place[0].y == 0 && place[1].x == 0;
-}
+bool IsUpright(const Place& place) { return place.right.y == 0 && place.up.x == 0; }
 
 // Otherwise the edges are transparent, and smooth however it is turned.
 bool ReachesEdges(const Pixels& pixels) {
@@ -60,7 +63,7 @@ Pixels Missing() {
     return pixels;
 }
 
-}  // namespace
+} // namespace
 
 Painter::Painter(std::shared_ptr<SDL_Renderer> renderer)
     : renderer(std::move(renderer)), number([] {
@@ -107,19 +110,20 @@ void Painter::Use(SDL_Texture* next) {
 
 void Painter::Draw(Picture& picture, const Place& place, const Rect& area, const Look& look) {
     if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
-    const glm::vec2 size = picture.Size();
+    const glm::vec2 size = picture.Size() * look.part.Size();
     if (size.x <= 0 || size.y <= 0) return;
 
-    const glm::vec2 shown = glm::vec2(glm::length(place[0]), glm::length(place[1])) * glm::abs(area.Size());
+    const glm::vec2 shown = glm::vec2(glm::length(place.right), glm::length(place.up)) * glm::abs(area.Size());
     const Picture::Copy& copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y));
     Use(copy.texture.get());
-    if (look.sharp && IsUpright(place) && glm::all(glm::lessThan(glm::abs(copy.size - shown), glm::vec2(1.5f)))) {
-        const glm::vec2 low = glm::round(place * glm::vec3(area.low, 1));
-        AddQuad(Place(1), {low, low + copy.size}, look.tint);
+    const bool isPlain = IsUpright(place) && place.right.x > 0 && place.up.y > 0;
+    if (look.sharp && isPlain && glm::all(glm::lessThan(glm::abs(copy.size - shown), glm::vec2(1.5f)))) {
+        const glm::vec2 low = glm::round(place * area.low);
+        AddQuad(Place(), {low, low + copy.size}, look);
     } else if (look.corner > 0 || (copy.reachesEdges && !IsUpright(place))) {
         AddShape(place, area, look);
     } else {
-        AddQuad(place, area, look.tint);
+        AddQuad(place, area, look);
     }
 }
 
@@ -129,10 +133,10 @@ void Painter::Fill(const Place& place, const Rect& area, const Look& look) {
     AddShape(place, area, look);
 }
 
-void Painter::AddQuad(const Place& place, const Rect& area, Colour tint) {
+void Painter::AddQuad(const Place& place, const Rect& area, const Look& look) {
     const int first = static_cast<int>(vertices.size());
     for (const glm::vec2 corner : corners) {
-        vertices.push_back({place * glm::vec3(area.At(corner), 1), BytesOf(tint), {corner.x, 1 - corner.y}});
+        vertices.push_back({place * area.At(corner), BytesOf(look.tint), TexturePoint(look, corner)});
     }
     indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 }
@@ -141,14 +145,14 @@ void Painter::AddQuad(const Place& place, const Rect& area, Colour tint) {
 // rounded edges smooth.
 void Painter::AddShape(const Place& place, const Rect& area, const Look& look) {
     const glm::vec2 half = glm::abs(area.Size()) * 0.5f;
-    const glm::vec2 pixel(1 / glm::length(place[0]), 1 / glm::length(place[1]));
+    const glm::vec2 pixel(1 / glm::length(place.right), 1 / glm::length(place.up));
     const float radius = std::clamp(look.corner, 0.0f, std::min(half.x, half.y));
     const int steps = radius > 0 ? std::clamp(static_cast<int>(radius / pixel.x / 2), 2, 16) : 0;
 
     const Bytes tint = BytesOf(look.tint);
     const auto add = [&](glm::vec2 fromCentre, Bytes colour) {
         const glm::vec2 part = glm::clamp(fromCentre / half * 0.5f + 0.5f, 0.0f, 1.0f);
-        vertices.push_back({place * glm::vec3(area.Centre() + fromCentre, 1), colour, {part.x, 1 - part.y}});
+        vertices.push_back({place * (area.Centre() + fromCentre), colour, TexturePoint(look, part)});
     };
     const int centre = static_cast<int>(vertices.size());
     add({0, 0}, tint);
@@ -171,9 +175,10 @@ void Painter::AddShape(const Place& place, const Rect& area, const Look& look) {
 }
 
 bool Painter::IsSeen(const Place& place, const Rect& area) const {
+    if (place.right.x * place.up.y == place.right.y * place.up.x) return false; // squeezed flat
     glm::vec2 low(std::numeric_limits<float>::max()), high(-low);
     for (const glm::vec2 corner : corners) {
-        const glm::vec2 point = place * glm::vec3(area.At(corner), 1);
+        const glm::vec2 point = place * area.At(corner);
         low = glm::min(low, point);
         high = glm::max(high, point);
     }
@@ -199,7 +204,7 @@ const Picture::Copy& Painter::CopyOf(Picture& picture, float scale) {
     try {
         pixels = picture.Make(scale);
     } catch (const std::exception& error) {
-        Log::Error("{}{}{}", error.what(), subject.empty() ? "" : ", needed by ", subject);
+        Log::Error("{}{}{}", error.what(), subject ? ", needed by " : "", subject ? subject->Describe() : "");
         pixels = Missing();
         copy.smallest = 0;
         copy.largest = std::numeric_limits<float>::infinity();
@@ -222,4 +227,4 @@ std::shared_ptr<SDL_Texture> Painter::MakeTexture(const Pixels& pixels) const {
             }};
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -2,28 +2,25 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 #include <vector>
-
-#include <glm/mat3x2.hpp>
 
 #include "engine/base/Colour.h"
 #include "engine/base/Rect.h"
 #include "engine/draw/Picture.h"
+#include "engine/draw/Place.h"
 
 struct SDL_Renderer;
 struct SDL_Texture;
 
 namespace Engine {
 
-// Takes the points of a shape to the screen: where its x and y axes point, and where its (0, 0) lies.
-// The screen is measured in pixels from its lower left corner.
-using Place = glm::mat3x2;
+class Object;
 
 struct Look {
     Colour tint = {};
-    float corner = 0;    // radius of rounded corners, in the shape's own units
-    bool sharp = false;  // on whole pixels, for text
+    float corner = 0;          // radius of rounded corners, in the shape's own units
+    Rect part{{0, 0}, {1, 1}}; // of the picture that fills the shape: parts of its width and height
+    bool sharp = false;        // on whole pixels, for text
 };
 
 // Draws pictures and plain shapes in the order of the calls, in as few batches as possible.
@@ -35,7 +32,7 @@ public:
     void Fill(const Place& place, const Rect& area, const Look& look = {});
 
     // Whose pictures are being drawn: the log names it when one of them can't be shown.
-    std::string subject;
+    const Object* subject = nullptr;
 
 private:
     friend class Window;
@@ -58,19 +55,19 @@ private:
     std::shared_ptr<SDL_Texture> MakeTexture(const Pixels& pixels) const;
 
     static Bytes BytesOf(Colour colour);
-    void AddQuad(const Place& place, const Rect& area, Colour tint);
+    void AddQuad(const Place& place, const Rect& area, const Look& look);
     void AddShape(const Place& place, const Rect& area, const Look& look);
 
     const std::shared_ptr<SDL_Renderer> renderer;
-    const int number;   // tells its copies of pictures from those of another window
-    float largestSide;  // of a copy, in pixels
+    const int number;  // tells its copies of pictures from those of another window
+    float largestSide; // of a copy, in pixels
     glm::vec2 screen{0};
     // Plain shapes are drawn from it: one kind of batch for everything is quickest, above all to start.
     std::shared_ptr<SDL_Texture> white;
 
-    SDL_Texture* texture = nullptr;  // of the vertices that wait
+    SDL_Texture* texture = nullptr; // of the vertices that wait
     std::vector<Vertex> vertices;
     std::vector<int> indices;
 };
 
-}  // namespace Engine
+} // namespace Engine

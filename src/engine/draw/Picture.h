@@ -1,9 +1,7 @@
 #pragma once
 
-#include <filesystem>
 #include <limits>
 #include <memory>
-#include <string>
 #include <vector>
 
 #include <glm/vec2.hpp>
@@ -33,26 +31,12 @@ private:
     struct Copy {
         float smallest;
         float largest;
-        glm::vec2 size;  // in pixels
+        glm::vec2 size; // in pixels
         bool reachesEdges;
         std::shared_ptr<SDL_Texture> texture;
     };
     std::vector<Copy> copies;
-    int painter = 0;  // whose they are
+    int painter = 0; // whose they are
 };
 
-// A PNG, JPEG or SVG file. It is read when its size or its pixels are first needed.
-class PictureFile : public Picture {
-public:
-    explicit PictureFile(std::filesystem::path path) : path(std::move(path)) {}
-
-    glm::vec2 Size() const override;
-    Pixels Make(float scale) const override;
-    float LargestScale() const override;
-
-private:
-    std::filesystem::path path;
-    mutable glm::vec2 size{0};
-};
-
-}  // namespace Engine
+} // namespace Engine

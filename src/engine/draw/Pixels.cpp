@@ -24,7 +24,7 @@ Pixels Pixels::Halved() const {
 }
 
 void Pixels::SavePng(const std::filesystem::path& path) const {
-    auto* data = const_cast<std::uint8_t*>(bytes.data());  // only read
+    auto* data = const_cast<std::uint8_t*>(bytes.data()); // only read
     SDL_Surface* surface =
         SDL_CreateRGBSurfaceWithFormatFrom(data, width, height, 32, 4 * width, SDL_PIXELFORMAT_RGBA32);
     const bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
@@ -32,4 +32,4 @@ void Pixels::SavePng(const std::filesystem::path& path) const {
     if (!saved) throw std::runtime_error(fmt::format("Can't write {}: {}", path.native(), SDL_GetError()));
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -25,4 +25,4 @@ struct Pixels {
     void SavePng(const std::filesystem::path& path) const;
 };
 
-}  // namespace Engine
+} // namespace Engine

@@ -86,11 +86,11 @@ private:
 
 namespace {
 
-constexpr float lineHeight = 1.4f;  // in parts of the letters' size
+constexpr float lineHeight = 1.4f; // in parts of the letters' size
 constexpr float baseLine = 1.05f;
 
 const Font& FontFile(const std::string& file, int face = 0) {
-    static auto& fonts = *new std::map<std::pair<std::string, int>, Font>;  // texts may outlive everything else
+    static auto& fonts = *new std::map<std::pair<std::string, int>, Font>; // texts may outlive everything else
     const auto key = std::pair(file, face);
     const auto found = fonts.find(key);
     return found != fonts.end() ? found->second : fonts.try_emplace(key, file, face).first->second;
@@ -180,12 +180,12 @@ std::vector<Word> SplitWords(std::string_view text, std::string_view language) {
     return words;
 }
 
-}  // namespace
+} // namespace
 
 TextPicture::TextPicture(std::string_view text, const Style& style)
     : size(style.size), alignment(style.alignment), lines(1) {
     const float widest = style.width > 0 ? style.width / size : std::numeric_limits<float>::infinity();
-    float end = 0;  // of the present line, with the spaces that follow its last word
+    float end = 0; // of the present line, with the spaces that follow its last word
     for (const Word& word : SplitWords(text, style.language)) {
         if (!word.isSpace && end > 0 && end + word.width > widest) {
             lines.emplace_back();
@@ -206,9 +206,7 @@ TextPicture::TextPicture(std::string_view text, const Style& style)
     }
 }
 
-glm::vec2 TextPicture::Size() const {
-    return {width * size, lineHeight * size * static_cast<float>(lines.size())};
-}
+glm::vec2 TextPicture::Size() const { return {width * size, lineHeight * size * static_cast<float>(lines.size())}; }
 
 Pixels TextPicture::Make(float scale) const {
     const glm::vec2 whole = glm::ceil(Size() * scale);
@@ -225,4 +223,4 @@ Pixels TextPicture::Make(float scale) const {
     return pixels;
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -13,10 +13,10 @@ namespace Engine {
 class TextPicture : public Picture {
 public:
     struct Style {
-        float size = 32;       // of the letters
-        float width = 0;       // where lines are wrapped; 0: nowhere
-        float alignment = 0;   // of short lines: 0 left, 0.5 in the middle, 1 right
-        std::string language;  // decides how Chinese characters look: "ja", "ko", "zh-Hans" or "zh-Hant"
+        float size = 32;      // of the letters
+        float width = 0;      // where lines are wrapped; 0: nowhere
+        float alignment = 0;  // of short lines: 0 left, 0.5 in the middle, 1 right
+        std::string language; // decides how Chinese characters look: "ja", "ko", "zh-Hans" or "zh-Hant"
     };
 
     TextPicture(std::string_view text, const Style& style);
@@ -42,4 +42,4 @@ private:
     float width = 0;
 };
 
-}  // namespace Engine
+} // namespace Engine

@@ -35,7 +35,7 @@ std::shared_ptr<SDL_Renderer> OpenRenderer(SDL_Window* window, bool visible) {
     return {renderer, SDL_DestroyRenderer};
 }
 
-}  // namespace
+} // namespace
 
 Window::Window(const Options& options)
     : video(StartVideo(options.visible)),
@@ -63,7 +63,7 @@ Painter& Window::Begin(Colour background) {
     SDL_RenderClear(renderer.get());
     const Area screen = Screen();
     const SDL_Rect area{screen.x, screen.y, screen.width, screen.height};
-    SDL_RenderSetViewport(renderer.get(), &area);  // nothing is drawn beside it
+    SDL_RenderSetViewport(renderer.get(), &area); // nothing is drawn beside it
     painter.Begin(ScreenSize());
     return painter;
 }
@@ -103,4 +103,4 @@ glm::vec2 Window::ToScreen(glm::vec2 windowPoint) const {
     return {pixel.x - screen.x, screen.y + screen.height - pixel.y};
 }
 
-}  // namespace Engine
+} // namespace Engine

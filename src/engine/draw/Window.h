@@ -21,7 +21,7 @@ public:
     struct Options {
         std::string title;
         glm::ivec2 size{1280, 800};
-        bool visible = true;  // otherwise it needs no display, and is there to take pictures of
+        bool visible = true; // otherwise it needs no display, and is there to take pictures of
     };
 
     explicit Window(const Options& options);
@@ -40,7 +40,7 @@ public:
     glm::vec2 ToScreen(glm::vec2 windowPoint) const;
 
 private:
-    struct Area {  // in pixels from the window's upper left corner
+    struct Area { // in pixels from the window's upper left corner
         int x, y, width, height;
     };
     Area Screen() const;
@@ -48,8 +48,8 @@ private:
     const std::shared_ptr<void> video;
     const std::shared_ptr<SDL_Window> window;
     const std::shared_ptr<SDL_Renderer> renderer;
-    const float shape;  // width by height
+    const float shape; // width by height
     Painter painter;
 };
 
-}  // namespace Engine
+} // namespace Engine

@@ -3,7 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Log.h"
-#include "engine/draw/TextPicture.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Object.h"
 #include "support/Screen.h"
 
 using namespace Engine;
@@ -36,13 +37,13 @@ TEST(Painter, ShowsPicturesWhereTheyAreAndAsTheyAre) {
     Window& window = HiddenWindow();
     for (const char* file : {"flag.png", "flag.svg"}) {
         SCOPED_TRACE(file);
-        PictureFile flag(MakeFlag(file));
+        Sprite flag(MakeFlag(file));
         EXPECT_EQ(flag.Size(), glm::vec2(40, 20));
 
         Painter& painter = window.Begin(white);
         const Rect area{{0, 0}, {40, 20}};
-        const Place upright({1, 0}, {0, 1}, {10, 10}), enlarged({4, 0}, {0, 4}, {100, 100});
-        const Place turnedLeft({0, 1}, {-1, 0}, {330, 10}), mirrored({-1, 0}, {0, 1}, {390, 10});
+        const Place upright{{1, 0}, {0, 1}, {10, 10}}, enlarged{{4, 0}, {0, 4}, {100, 100}};
+        const Place turnedLeft{{0, 1}, {-1, 0}, {330, 10}}, mirrored{{-1, 0}, {0, 1}, {390, 10}};
         painter.Draw(flag, upright, area);
         painter.Draw(flag, enlarged, area, {.corner = 10});
         painter.Draw(flag, turnedLeft, area);
@@ -69,11 +70,14 @@ TEST(Painter, ShowsSomethingElseForAPictureThatCantBeRead) {
     std::ofstream(broken) << "no picture";
 
     Window& window = HiddenWindow();
-    PictureFile picture(broken);
+    Sprite picture(broken);
+    struct : Object {
+        std::string Describe() const override { return "Cat"; }
+    } cat;
     for (int frame = 0; frame < 3; ++frame) {
         Painter& painter = window.Begin(white);
-        painter.subject = "Cat";
-        painter.Draw(picture, Place(1 + frame), {{0, 0}, {50, 50}});
+        painter.subject = &cat;
+        painter.Draw(picture, {}, {{0, 0}, glm::vec2(50 + 40 * frame)});
         EXPECT_NE(ColourAt(window.TakePicture(), {25, 25}), "#ffffff");
         window.Show();
     }
@@ -81,4 +85,4 @@ TEST(Painter, ShowsSomethingElseForAPictureThatCantBeRead) {
                 testing::ElementsAre(testing::AllOf(testing::HasSubstr("broken.png"), testing::HasSubstr("Cat"))));
 }
 
-}  // namespace
+} // namespace

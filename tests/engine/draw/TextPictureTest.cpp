@@ -8,9 +8,7 @@ using namespace Engine;
 
 namespace {
 
-float WidthOf(std::string_view text) {
-    return TextPicture(text, {.size = 20}).Size().x;
-}
+float WidthOf(std::string_view text) { return TextPicture(text, {.size = 20}).Size().x; }
 
 int CountLines(std::string_view text, float width, const std::string& language = "") {
     const float line = TextPicture("", {.size = 20}).Size().y;
@@ -47,7 +45,7 @@ TEST(TextPicture, DrawsLettersOfManyScripts) {
     std::set<std::vector<std::uint8_t>> different{nothing};
     for (const char* language : {"ja", "zh-Hans", "zh-Hant"}) different.insert(draw("骨直", language));
     for (const char* text : {"ß", "<b>ß</b>", "猫", "고", "ね"}) different.insert(draw(text, "ja"));
-    EXPECT_EQ(different.size(), 9u);  // also of letters that stand in no font, which would all look alike
+    EXPECT_EQ(different.size(), 9u); // also of letters that stand in no font, which would all look alike
 }
 
-}  // namespace
+} // namespace

@@ -1,4 +1,4 @@
-#include "engine/draw/Picture.h"
+#include "engine/draw/Sprite.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -16,9 +16,7 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-bool IsVector(const std::filesystem::path& path) {
-    return path.extension() == ".svg";
-}
+bool IsVector(const std::filesystem::path& path) { return path.extension() == ".svg"; }
 
 // The surface's pixels, multiplied by their alpha.
 Pixels Take(SDL_Surface* loaded, const std::filesystem::path& path) {
@@ -79,21 +77,19 @@ glm::vec2 ReadSize(const std::filesystem::path& path) {
     return surface ? glm::vec2(surface->w, surface->h) : glm::vec2(0);
 }
 
-}  // namespace
+} // namespace
 
-glm::vec2 PictureFile::Size() const {
+glm::vec2 Sprite::Size() const {
     if (size.x <= 0) {
         size = ReadSize(path);
-        if (size.x <= 0 || size.y <= 0) size = {100, 100};  // it can't be read: what is shown instead needs a size
+        if (size.x <= 0 || size.y <= 0) size = {100, 100}; // it can't be read: what is shown instead needs a size
     }
     return size;
 }
 
-float PictureFile::LargestScale() const {
-    return IsVector(path) ? Picture::LargestScale() : 1;
-}
+float Sprite::LargestScale() const { return IsVector(path) ? Picture::LargestScale() : 1; }
 
-Pixels PictureFile::Make(float scale) const {
+Pixels Sprite::Make(float scale) const {
     if (IsVector(path)) {
         const glm::ivec2 wanted = glm::max(glm::ceil(Size() * scale), glm::vec2(1));
         SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
@@ -106,4 +102,4 @@ Pixels PictureFile::Make(float scale) const {
     return pixels;
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -1,0 +1,33 @@
+#include "engine/draw/Camera.h"
+
+#include <glm/geometric.hpp>
+
+#include "engine/draw/Drawing.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+void Camera::OnEnabled() { world.System<Drawing>().cameras.emplace_back(this); }
+
+void Camera::OnDisabled() { std::erase(world.System<Drawing>().cameras, Ref<Camera>(this)); }
+
+glm::vec2 Camera::ViewSize() const {
+    const glm::vec2 screen = world.System<Drawing>().screenSize;
+    return 2 * size * glm::vec2(aspect > 0 ? aspect : screen.x / screen.y, 1);
+}
+
+glm::vec3 Camera::Forward() const { return glm::normalize(object->transform.World().axes[2]); }
+
+Place Camera::View() const { return ViewOf(object->transform.World(), size, world.System<Drawing>().screenSize); }
+
+Place Camera::ViewOf(const Placement& place, float size, glm::vec2 screen) {
+    const glm::vec2 right = glm::normalize(glm::vec2(place.axes[0])) * (screen.y / (2 * size));
+    Place view{{right.x, -right.y}, {right.y, right.x}};
+    view.origin = screen * 0.5f - view * glm::vec2(place.origin);
+    return view;
+}
+
+glm::vec3 Camera::ToWorld(glm::vec2 pixels) const { return {View().Back(pixels), object->transform.Position().z}; }
+
+} // namespace Engine

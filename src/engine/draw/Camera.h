@@ -1,0 +1,31 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+
+#include "engine/draw/Place.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+// Shows what lies around its object, upright or turned. The one enabled last is the main camera.
+class Camera final : public Component {
+public:
+    static constexpr float usualSize = 5;
+    float size = usualSize; // half of the height that it sees, in the world's units
+    float aspect = 0;       // width by height of what it sees; 0: that of the screen
+
+    glm::vec2 ViewSize() const;
+    glm::vec3 Forward() const;
+    // From pixels of the screen, counted from its lower left corner.
+    glm::vec3 ToWorld(glm::vec2 pixels) const;
+    // From the world to the screen.
+    Place View() const;
+    static Place ViewOf(const Placement& place, float size, glm::vec2 screen);
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
+
+} // namespace Engine

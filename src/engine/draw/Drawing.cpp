@@ -1,0 +1,61 @@
+#include "engine/draw/Drawing.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Visual.h"
+#include "engine/draw/Window.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+Drawing::Drawing(World& world) : world(world) {
+    world.Every(Step::Clock, this, &Drawing::FollowWindow);
+    world.Every(Step::Drawing, this, &Drawing::ShowFrame);
+    world.System<Input>().toWorld = [this](glm::vec2 pixels) { return MainView().Back(pixels); };
+}
+
+void Drawing::FollowWindow(float) {
+    if (window) screenSize = window->ScreenSize();
+}
+
+void Drawing::ShowFrame(float) {
+    if (!window) return;
+    Draw(*window);
+    window->Show();
+}
+
+Place Drawing::MainView() const {
+    const Ref<Camera> camera = MainCamera();
+    return camera ? camera->View() : Camera::ViewOf({}, Camera::usualSize, screenSize);
+}
+
+DrawingOrder Drawing::OrderIn(std::string_view sortingLayer, int order) const {
+    const auto layer = std::ranges::find(sortingLayers, sortingLayer);
+    return {static_cast<int>(layer == sortingLayers.end() ? 0 : std::distance(sortingLayers.begin(), layer)), order};
+}
+
+void Drawing::Draw(Window& target) {
+    struct Drawn {
+        DrawingOrder order;
+        std::size_t index;
+        Visual* visual;
+        auto operator<=>(const Drawn&) const = default;
+    };
+    std::vector<Drawn> all;
+    for (const Ref<Visual>& visual : world.FindAll<Visual>()) {
+        if (visual->IsLive()) all.push_back({visual->Order(), all.size(), visual.Get()});
+    }
+    std::ranges::sort(all);
+
+    Painter& painter = target.Begin(background);
+    for (const auto& [order, index, visual] : all) {
+        painter.subject = visual;
+        visual->Draw(painter, visual->View() * visual->object->transform.World());
+    }
+    painter.subject = nullptr;
+}
+
+} // namespace Engine

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include <glm/vec2.hpp>
+
+#include "engine/base/Colour.h"
+#include "engine/draw/Place.h"
+#include "engine/input/HitTarget.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Ref.h"
+
+namespace Engine {
+
+class Camera;
+class Window;
+class World;
+
+// Draws all that is active and enabled, back to front: by sorting layer, then order, then hierarchy.
+class Drawing : public Object {
+public:
+    explicit Drawing(World& world);
+
+    // Every frame is shown there. Without a window nothing is drawn, and all else is the same.
+    Window* window = nullptr;
+    glm::vec2 screenSize{1280, 800}; // in pixels; with a window, that of its screen
+
+    // Draws the world as it is now; the window then shows it or gives a picture of it.
+    void Draw(Window& target);
+
+    // The one enabled last. Without any, what lies around the world's middle is shown.
+    Ref<Camera> MainCamera() const { return cameras.empty() ? nullptr : cameras.back(); }
+    Place MainView() const;
+
+    Colour background{1, 1, 1};
+    std::vector<std::string> sortingLayers{"Default", "UI"}; // from back to front
+    DrawingOrder OrderIn(std::string_view sortingLayer, int order) const;
+
+    std::string language; // of texts, such as "ja"
+
+private:
+    friend class Camera;
+
+    void FollowWindow(float);
+    void ShowFrame(float);
+
+    World& world;
+    std::vector<Ref<Camera>> cameras; // that are on
+};
+
+} // namespace Engine

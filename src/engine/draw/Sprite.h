@@ -1,0 +1,24 @@
+#pragma once
+
+#include <filesystem>
+#include <utility>
+
+#include "engine/draw/Picture.h"
+
+namespace Engine {
+
+// A PNG, JPEG or SVG file. It is read when its size or its pixels are first needed.
+class Sprite : public Picture {
+public:
+    explicit Sprite(std::filesystem::path path) : path(std::move(path)) {}
+
+    glm::vec2 Size() const override;
+    Pixels Make(float scale) const override;
+    float LargestScale() const override;
+
+private:
+    std::filesystem::path path;
+    mutable glm::vec2 size{0};
+};
+
+} // namespace Engine

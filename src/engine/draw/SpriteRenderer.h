@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/Visual.h"
+
+namespace Engine {
+
+// Shows a sprite around its object's place. A hundred of its pixels are one unit.
+class SpriteRenderer final : public Renderer {
+public:
+    Asset<Sprite> sprite;
+    Colour colour;
+
+    // In the object's own units; nothing without a sprite.
+    Rect Bounds() const;
+
+    void Draw(Painter& painter, const Place& place) override;
+};
+
+} // namespace Engine

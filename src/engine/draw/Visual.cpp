@@ -1,0 +1,12 @@
+#include "engine/draw/Visual.h"
+
+#include "engine/draw/Drawing.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+Place Visual::View() const { return world.System<Drawing>().MainView(); }
+
+DrawingOrder Renderer::Order() const { return world.System<Drawing>().OrderIn(sortingLayer, sortingOrder); }
+
+} // namespace Engine

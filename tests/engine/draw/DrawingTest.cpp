@@ -1,0 +1,99 @@
+#include "engine/draw/Drawing.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "support/AssetsFolder.h"
+#include "support/Screen.h"
+
+using namespace Engine;
+
+namespace {
+
+// A screen of 400 by 300 pixels: usually 30 pixels for a unit, with the world's middle at (200, 150).
+class DrawingTest : public testing::Test {
+protected:
+    DrawingTest() {
+        assets.Put("square.svg", R"(<svg viewBox="0 0 100 100"><rect width="100" height="100" fill="#fff"/></svg>)");
+    }
+
+    // A square of one unit.
+    SpriteRenderer& AddSquare(SceneObject& parent, Colour colour, glm::vec2 place = {}) {
+        SceneObject& object = parent.AddChild("square");
+        object.transform.SetLocalPosition({place, 0});
+        return object.Add<SpriteRenderer>([&](SpriteRenderer& square) {
+            square.sprite = Asset<Sprite>::Named("square.svg");
+            square.colour = colour;
+        });
+    }
+
+    std::string ColourAt(glm::ivec2 point) {
+        Window& window = HiddenWindow({400, 300});
+        drawing.screenSize = window.ScreenSize();
+        drawing.Draw(window);
+        const Pixels picture = window.TakePicture();
+        window.Show();
+        return ::ColourAt(picture, point);
+    }
+
+    AssetsFolder assets;
+    World world;
+    Drawing& drawing = world.System<Drawing>();
+    SceneObject& root = world.scenes.Active().Add("root");
+    const Colour red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
+};
+
+TEST_F(DrawingTest, WhatLiesInFrontIsSeen) {
+    SpriteRenderer& first = AddSquare(root, red);
+    SpriteRenderer& second = AddSquare(root, green);
+    EXPECT_EQ(ColourAt({200, 150}), "#00ff00");
+    first.sortingOrder = 1;
+    EXPECT_EQ(ColourAt({200, 150}), "#ff0000");
+    second.sortingLayer = "UI";
+    EXPECT_EQ(ColourAt({200, 150}), "#00ff00");
+    second.object->SetActive(false);
+    EXPECT_EQ(ColourAt({200, 150}), "#ff0000");
+    first.SetEnabled(false);
+    EXPECT_EQ(ColourAt({200, 150}), "#ffffff");
+}
+
+TEST_F(DrawingTest, CamerasShowWhatLiesAroundThem) {
+    root.transform.SetLocalScale({0.1f, 0.1f, 1});
+    AddSquare(root, blue, {30, 0}).object->transform.SetScale({1, 1, 1});
+    EXPECT_EQ(ColourAt({290, 150}), "#0000ff");
+    EXPECT_EQ(ColourAt({306, 150}), "#ffffff");
+
+    SceneObject& eye = world.scenes.Active().Add("eye");
+    Camera& camera = eye.Add<Camera>();
+    camera.size = 1;
+    eye.transform.SetPosition({3, -0.8f, -10});
+    eye.transform.SetRotation({0, 0, 90});
+    // 150 pixels for a unit; the world's up is the screen's right.
+    EXPECT_EQ(ColourAt({320, 150}), "#0000ff");
+    EXPECT_EQ(ColourAt({120, 150}), "#ffffff");
+    EXPECT_NEAR(camera.ToWorld({320, 150}).y, 0, 0.001f);
+
+    world.System<Input>().Add(PointerChange{PointerChange::Kind::Moved, {320, 150}});
+    world.Frame(0.1f);
+    EXPECT_NEAR(world.System<Input>().Pointer().world.x, 3, 0.001f);
+    eye.SetActive(false);
+    EXPECT_EQ(ColourAt({290, 150}), "#0000ff");
+}
+
+TEST_F(DrawingTest, AScrolledBackgroundComesInAgainOnTheOtherSide) {
+    assets.Put("halves.svg", R"(<svg viewBox="0 0 400 400"><rect width="200" height="400" fill="#f00"/>
+        <rect x="200" width="200" height="400" fill="#00f"/></svg>)");
+    SpriteRenderer& background = AddSquare(root, {});
+    background.sprite = Asset<Sprite>::Named("halves.svg");
+    EXPECT_EQ(ColourAt({150, 150}), "#ff0000");
+    background.material.textureOffset.x = -2.75f;
+    EXPECT_EQ(ColourAt({150, 150}), "#ff0000");
+    EXPECT_EQ(ColourAt({190, 150}), "#0000ff");
+    EXPECT_EQ(ColourAt({225, 150}), "#0000ff");
+    EXPECT_EQ(ColourAt({235, 150}), "#ff0000");
+}
+
+} // namespace
