@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/base/Disk.h"
+
 // The sanitizers' settings stand here, so that a test program started by hand has them too.
 extern "C" const char* __asan_default_options() {
     return "detect_leaks=1:detect_stack_use_after_return=1:strict_string_checks=1:check_initialization_order=1";
@@ -10,6 +12,7 @@ extern "C" const char* __ubsan_default_options() {
 }
 
 int main(int count, char** arguments) {
+    Engine::Disk::assetsFolder = "content";
     testing::InitGoogleMock(&count, arguments);
     return RUN_ALL_TESTS();
 }

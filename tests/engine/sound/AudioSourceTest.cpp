@@ -145,7 +145,7 @@ TEST_F(AudioSourceTest, WhatCannotBePlayedIsSilentAndLoggedOnce) {
     const auto path = std::filesystem::path(testing::TempDir()) / "broken.wav";
     std::ofstream(path) << "no sound at all";
 
-    for (const std::filesystem::path& file : {path, std::filesystem::path("missing.ogg")}) {
+    for (const std::filesystem::path& file : {path, path.parent_path() / "missing.ogg"}) {
         const auto clip = Asset<AudioClip>::Named(file);
         EXPECT_EQ(clip->State(), AudioClip::Data::Unloaded);
         source.clip = clip;
