@@ -14,7 +14,9 @@ AdjectivePhrase PhraseAround(Adjective);
 PhonicPhrase PhraseAround(Phonic);
 
 template <class Word>
-using WordPhrases = FramePhrases<decltype(PhraseAround(std::declval<Word>()))>;
+using PhraseWith = decltype(PhraseAround(std::declval<Word>()));
+template <class Word>
+using WordPhrases = FramePhrases<PhraseWith<Word>>;
 
 // Every interaction stands for the same word.
 template <class Word>

@@ -21,8 +21,8 @@
 // Scenes can set the fields, and have events call the operations. Those of the base class need not be repeated.
 #define COMPONENT(Type, Base, ...)                                                    \
     [[maybe_unused]] static const bool ENGINE_UNIQUE(isComponent, __COUNTER__) = [] { \
-        using Self = Type;                                                            \
-        using Owner = Engine::Component;                                              \
+        using Self [[maybe_unused]] = Type;                                           \
+        using Owner [[maybe_unused]] = Engine::Component;                             \
         Engine::AddClassTable<Type, Base>({.name = #Type, __VA_ARGS__});              \
         return true;                                                                  \
     }();
