@@ -21,8 +21,9 @@
 // Scenes can set the fields, and have events call the operations. Those of the base class need not be repeated.
 #define COMPONENT(Type, Base, ...)                                                    \
     [[maybe_unused]] static const bool ENGINE_UNIQUE(isComponent, __COUNTER__) = [] { \
+        using Engine::Component;                                                      \
         using Self [[maybe_unused]] = Type;                                           \
-        using Owner [[maybe_unused]] = Engine::Component;                             \
+        using Owner [[maybe_unused]] = Component;                                     \
         Engine::AddClassTable<Type, Base>({.name = #Type, __VA_ARGS__});              \
         return true;                                                                  \
     }();
@@ -157,4 +158,4 @@ struct FieldKind<SceneEvent<Arguments...>> {
     }
 };
 
-}  // namespace Engine
+} // namespace Engine
