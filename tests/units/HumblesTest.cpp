@@ -2,9 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/base/Random.h"
-#include "engine/scene/SceneFile.h"
-#include "engine/scene/World.h"
+#include "support/Stage.h"
 
 namespace Quillo {
 namespace {
@@ -26,17 +24,16 @@ std::string TextOf(const std::vector<Units>& lists) {
 class Humbles : public testing::Test {
 protected:
     Humbles() {
-        world.services->Bind<Services::LessonActionsService>();
-        world.services->Bind<Services::InteractionToUnitMapperService>();
+        stage.world.services->Bind<Services::LessonActionsService>();
+        stage.world.services->Bind<Services::InteractionToUnitMapperService>();
     }
 
     // An object with these components.
     SceneObject& Load(const std::string& components) {
-        world.scenes.Define("game", ReadScene(R"({"objects": [{"name": "Game", )" + components + "}]}", "game.json"));
-        return *world.scenes.Load("game").Roots().front();
+        return *stage.Load(R"({"objects": [{"name": "Game", )" + components + "}]}").Roots().front();
     }
 
-    World world;
+    Stage stage;
 };
 
 TEST_F(Humbles, ScenesSetCollections) {
@@ -71,7 +68,7 @@ TEST_F(Humbles, ScenesSetCollections) {
     };
     for (const auto& [components, available, remaining] : cases) {
         SCOPED_TRACE(components);
-        Random::Script draws{0};
+        stage.Draw({0});
         const auto humble = Load(components).Get<InteractionCollectionHumble>();
         const auto collection = humble->Collection();
         EXPECT_EQ(*collection->AvailableInteractions(), available);
@@ -114,9 +111,9 @@ TEST_F(Humbles, ScenesSetFrames) {
     const Interactions taps{TapInteraction{1}, TapInteraction{2}};
     for (const auto& [components, words, phrase] : cases) {
         SCOPED_TRACE(components);
-        Random::Script draws{0, 0, 0};
+        stage.Draw({0, 0, 0});
         SceneObject& game = Load(components);
-        world.services->Get<Services::InteractionToUnitMapperService>().InitialiseInteractionsList(taps, false);
+        stage.world.services->Get<Services::InteractionToUnitMapperService>().InitialiseInteractionsList(taps, false);
         if (const auto units = game.Get<UnitsUIFHumble>()) {
             EXPECT_EQ(TextOf(units->UIF().BuildMap(taps)), words);
             EXPECT_EQ(units->UIF().GetCorrect(taps[0]).UnitValue(), phrase);

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Colour.h"
+#include "vocabulary/Interactions.h"
+
+// The colours of the four mascots, and of all that belongs to them.
+namespace Quillo::Colors {
+
+using Engine::Colour;
+
+inline constexpr Colour Red = Colour::Bytes(211, 89, 90);
+inline constexpr Colour Blue = Colour::Bytes(79, 168, 201);
+inline constexpr Colour Green = Colour::Bytes(46, 198, 107);
+inline constexpr Colour Yellow = Colour::Bytes(255, 222, 85);
+inline constexpr Colour DarkRed = Colour::Bytes(142, 61, 60);
+inline constexpr Colour DarkBlue = Colour::Bytes(47, 108, 142);
+inline constexpr Colour DarkGreen = Colour::Bytes(71, 130, 68);
+inline constexpr Colour DarkYellow = Colour::Bytes(239, 177, 108);
+inline constexpr Colour Orange = Colour::Bytes(238, 176, 52);
+
+// That of the mascot; black for an interaction without one.
+Colour GetColor(Interaction interaction);
+
+} // namespace Quillo::Colors

@@ -1,0 +1,27 @@
+#include "app/NounToQuilloPositionMapper.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "app/Lists.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Utilities {
+
+COMPONENT(NounToQuilloPositionMapper, Engine::Component, FIELDS(quilloPositions, nounPositions))
+
+void NounToQuilloPositionMapper::InitialiseIdPositions(int totalPositions, bool toShuffle) {
+    idPositions.resize(static_cast<std::size_t>(std::max(totalPositions, 0)));
+    std::iota(idPositions.begin(), idPositions.end(), std::size_t{0});
+    if (toShuffle) Shuffle(idPositions);
+}
+
+std::vector<glm::vec3> NounToQuilloPositionMapper::GetRandomisedPositions(const Places& places) const {
+    std::vector<glm::vec3> positions;
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        positions.push_back(places.at(idPositions.at(i))->transform.Position());
+    }
+    return positions;
+}
+
+} // namespace Quillo::Utilities
