@@ -10,6 +10,8 @@
 #include "engine/base/Suggestion.h"
 #include "engine/base/Times.h"
 #include "engine/scene/SceneFile.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/sound/Sound.h"
 
 using namespace Engine;
 
@@ -48,6 +50,12 @@ void Stage::PlayUntil(const std::function<bool()>& holds) {
             throw std::runtime_error("What the test waits for did not come within a minute");
         Frame();
     }
+}
+
+std::vector<std::string> Stage::Playing() {
+    std::vector<std::string> names;
+    for (const auto& source : world.System<Sound>().Playing()) names.push_back(source->clip->name);
+    return names;
 }
 
 void Stage::Draw(std::vector<int> results) {

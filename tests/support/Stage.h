@@ -45,6 +45,9 @@ public:
     // Fails the test if that takes more than a minute.
     void PlayUntil(const std::function<bool()>& holds);
 
+    // The names of the clips that play now, in the order in which they began.
+    std::vector<std::string> Playing();
+
     // The results of the next random draws.
     void Draw(std::vector<int> results);
 

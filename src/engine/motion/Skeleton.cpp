@@ -1,25 +1,33 @@
 #include "engine/motion/Skeleton.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ranges>
 
-#include <glm/common.hpp>
+#include <glm/trigonometric.hpp>
 
 #include "engine/base/Log.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
 
+COMPONENT(Skeleton, Renderer,
+          FIELDS(asset, animation, loop, timeScale, scale, flipX, flipY) OPERATIONS(SetAnimation, ClearAll, ResetPose))
+
 namespace {
 
+constexpr float pixelsPerUnit = 100;
 constexpr float moveOverSeconds = 0.15f;
 
 // Frame durations are rounded; 1 s ends after 50 frames of 0.02 s.
 constexpr double tolerance = 0.00001;
 
-SkeletonAsset::Pose Blend(const SkeletonAsset::Pose& from, const SkeletonAsset::Pose& to, float factor) {
-    return {glm::mix(from.position, to.position, factor), glm::mix(from.turn, to.turn, factor),
-            glm::mix(from.scale, to.scale, factor), glm::mix(from.alpha, to.alpha, factor)};
+Place On(const Place& carrier, const Pose& pose) {
+    const float angle = glm::radians(pose.turn);
+    const Place unmoved{carrier.right, carrier.up};
+    return {unmoved * (pose.scale.x * glm::vec2(std::cos(angle), std::sin(angle))),
+            unmoved * (pose.scale.y * glm::vec2(-std::sin(angle), std::cos(angle))), carrier * pose.position};
 }
 
 } // namespace
@@ -141,6 +149,26 @@ void Skeleton::GoOn(Track& track) {
     }
 }
 
+void Skeleton::Draw(Painter& painter, const Place& place) {
+    TakeAsset();
+    if (!asset) return;
+    if (asset->parts.empty()) return painter.Fill(place, {{-0.5f, 0}, {0.5f, 2}}, {.tint = {1, 0, 1}, .corner = 0.5f});
+
+    const Place whole = On(place, {.scale = scale * glm::vec2(flipX ? -1 : 1, flipY ? -1 : 1)});
+    places.resize(poses.size());
+    for (const int part : asset->carriersFirst) {
+        const int carrier = asset->parts[part].carrier;
+        places[part] = On(carrier < 0 ? whole : places[carrier], poses[part]);
+    }
+    for (std::size_t i = 0; i < poses.size(); ++i) {
+        const SkeletonAsset::Part& part = asset->parts[i];
+        if (!part.picture || poses[i].alpha <= 0) continue;
+        const glm::vec2 size = part.picture->Size() / pixelsPerUnit;
+        const Colour tint = material.colour.WithAlpha(material.colour.alpha * poses[i].alpha);
+        painter.Draw(*part.picture, places[i], {-size * part.joint, size * (1.0f - part.joint)}, {.tint = tint});
+    }
+}
+
 void Skeleton::UpdatePoses(float seconds) {
     const auto acts = [](const auto& numbered) {
         const Track& track = numbered.second;
@@ -150,14 +178,17 @@ void Skeleton::UpdatePoses(float seconds) {
 
     poses.assign(asset->parts.begin(), asset->parts.end());
     for (const auto& [number, track] : tracks | std::views::filter(acts)) {
-        track.front()->animation->Apply(static_cast<float>(track.front()->time), poses);
+        const Entry& entry = *track.front();
+        for (const auto& [name, motion] : entry.animation->parts) {
+            motion.Apply(static_cast<float>(entry.time), poses[motion.part]);
+        }
     }
+    secondsToMoveOver -= seconds;
     if (secondsToMoveOver <= 0) return;
     const float old = secondsToMoveOver / moveOverSeconds;
     for (std::size_t i = 0; i < std::min(poses.size(), oldPoses.size()); ++i) {
         poses[i] = Blend(poses[i], oldPoses[i], old);
     }
-    secondsToMoveOver -= seconds;
 }
 
 } // namespace Engine

@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
+#include "engine/draw/Visual.h"
 #include "engine/motion/SkeletonAsset.h"
-#include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 
 namespace Engine {
@@ -18,7 +18,7 @@ namespace Engine {
 // together.
 //
 // Calls tell nobody anything: what they set begins in the next frame in which the object is shown.
-class Skeleton : public Component {
+class Skeleton : public Renderer {
 public:
     // An animation on a track.
     struct Entry {
@@ -41,7 +41,10 @@ public:
     Asset<SkeletonAsset> asset;
     std::string animation; // the latest on track 0; a scene sets the first
     bool loop = false;     // for the first, and for SetAnimation
-    float timeScale = 1;   // 0 holds the pose
+    glm::vec2 scale{1};
+    bool flipX = false;
+    bool flipY = false;
+    float timeScale = 1; // 0 holds the pose
 
     Event<EntryPtr> started;             // once for each entry
     Event<EntryPtr, std::string> marker; // in the order of their times
@@ -58,6 +61,8 @@ public:
     void Clear(int track) { tracks[track].clear(); }
     void ClearAll();
     void ResetPose();
+
+    void Draw(Painter& painter, const Place& place) override;
 
 protected:
     void OnWake() override;
@@ -76,8 +81,9 @@ private:
 
     Asset<SkeletonAsset> actedAsset;
     std::map<int, Track> tracks;
-    std::vector<SkeletonAsset::Pose> poses; // of the parts
-    std::vector<SkeletonAsset::Pose> oldPoses;
+    std::vector<Pose> poses; // of the parts
+    std::vector<Pose> oldPoses;
+    std::vector<Place> places;
     float secondsToMoveOver = 0;
 };
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include <fmt/format.h>
-#include <glm/common.hpp>
 
 #include "engine/base/Disk.h"
 #include "engine/base/Records.h"
@@ -12,7 +11,7 @@
 namespace Engine {
 
 RECORD(SkeletonAsset::Part, FIELDS(name, on, picture, joint, position, turn, scale, alpha))
-RECORD(SkeletonAsset::Motion, FIELDS(position, turn, scale, alpha))
+RECORD(SkeletonAsset::PartMotion, FIELDS(position, turn, scale, alpha))
 RECORD(SkeletonAsset::Marker, FIELDS(time, name))
 RECORD(SkeletonAsset::Animation, FIELDS(seconds, markers, parts))
 RECORD(SkeletonAsset, FIELDS(parts, animations))
@@ -43,23 +42,6 @@ std::vector<int> SortCarriersFirst(const std::vector<Part>& parts, Reading& read
     }
     if (sorted.size() < parts.size()) reading.Report("carry one another in a circle");
     return sorted;
-}
-
-// The value at a time between keys; it starts and stops softly at each.
-template <class Key>
-auto At(const std::vector<Key>& keys, float time) {
-    const auto value = [](const Key& key) {
-        if constexpr (Key::length() == 2) {
-            return key.y;
-        } else {
-            return glm::vec2(key.y, key.z);
-        }
-    };
-    const auto next = std::ranges::find_if(keys, [&](const Key& key) { return key.x > time; });
-    if (next == keys.begin()) return value(*next);
-    const Key& last = *std::prev(next);
-    if (next == keys.end()) return value(last);
-    return glm::mix(value(last), value(*next), glm::smoothstep(last.x, next->x, time));
 }
 
 } // namespace
@@ -106,16 +88,6 @@ void SkeletonAsset::Read(std::string_view json) {
         }
     }
     if (!reading.mistakes.empty()) throw JsonError(fmt::format("{}", fmt::join(reading.mistakes, "\n")));
-}
-
-void SkeletonAsset::Animation::Apply(float time, std::vector<Pose>& poses) const {
-    for (const auto& [name, motion] : parts) {
-        Pose& pose = poses[motion.part];
-        if (!motion.position.empty()) pose.position += At(motion.position, time);
-        if (!motion.turn.empty()) pose.turn += At(motion.turn, time);
-        if (!motion.scale.empty()) pose.scale *= At(motion.scale, time);
-        if (!motion.alpha.empty()) pose.alpha *= At(motion.alpha, time);
-    }
 }
 
 } // namespace Engine

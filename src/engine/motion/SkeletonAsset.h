@@ -5,9 +5,11 @@
 #include <vector>
 
 #include <glm/vec2.hpp>
-#include <glm/vec3.hpp>
 
+#include "engine/assets/Asset.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/draw/Sprite.h"
+#include "engine/motion/Motion.h"
 
 namespace Engine {
 
@@ -29,28 +31,15 @@ public:
     // Throws JsonError, which names all mistakes.
     void Read(std::string_view json);
 
-    struct Pose {
-        glm::vec2 position{0};
-        float turn = 0; // degrees
-        glm::vec2 scale{1};
-        float alpha = 1;
-    };
-
     struct Part : Pose {
         std::string name;
         std::string on; // the part that carries it
-        std::string picture;
+        Asset<Sprite> picture;
         glm::vec2 joint{0.5f, 0.5f}; // the picture's fixed point, from its lower left (0, 0) to its upper right corner
         int carrier = -1;
     };
 
-    // Lists of a time and a value, which is added to the part's position and turn, and multiplies its scale and alpha.
-    struct Motion {
-        std::vector<glm::vec3> position;
-        std::vector<glm::vec2> turn;
-        std::vector<glm::vec3> scale;
-        std::vector<glm::vec2> alpha;
-
+    struct PartMotion : Motion {
         int part = -1;
     };
 
@@ -62,9 +51,7 @@ public:
     struct Animation {
         float seconds = 0;
         std::vector<Marker> markers;
-        OrderedMap<std::string, Motion> parts;
-
-        void Apply(float time, std::vector<Pose>& poses) const;
+        OrderedMap<std::string, PartMotion> parts;
     };
 
     std::vector<Part> parts;

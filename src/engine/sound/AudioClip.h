@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <string>
 #include <thread>
 
 #include "engine/sound/Samples.h"
@@ -16,8 +17,11 @@ class Object;
 // being read while its beginning is heard.
 class AudioClip {
 public:
-    explicit AudioClip(std::filesystem::path file) : file(std::move(file)) {}
-    explicit AudioClip(std::shared_ptr<const Samples> samples) : samples(std::move(samples)) {}
+    explicit AudioClip(std::filesystem::path file) : name(file.stem()), file(std::move(file)) {}
+    AudioClip(std::shared_ptr<const Samples> samples, std::string name)
+        : name(std::move(name)), samples(std::move(samples)) {}
+
+    const std::string name; // "hello" of "sounds/hello.ogg"
 
     enum class Data { Unloaded, Loading, Loaded, Failed };
     Data State() const;

@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
 
 namespace Engine {
+
+COMPONENT(AudioSource, Component, FIELDS(clip, volume, loop) OPERATIONS(Play, Pause, UnPause, Stop))
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "engine/sound/Sound.h"
 
 #include <algorithm>
+#include <iterator>
 #include <stdexcept>
 
 #include "engine/base/Log.h"
@@ -26,9 +27,17 @@ void Sound::OpenDevice() {
     }
 }
 
+std::vector<Ref<AudioSource>> Sound::Playing() const {
+    std::vector<Ref<AudioSource>> playing;
+    std::ranges::copy_if(sources, std::back_inserter(playing),
+                         [](const auto& each) { return each && each->IsPlaying(); });
+    return playing;
+}
+
 void Sound::Add(AudioSource& source) {
     if (!device) source.clip->LoadAll(); // what tests hear doesn't depend on threads
-    if (std::ranges::find(sources, Ref(&source)) == sources.end()) sources.emplace_back(&source);
+    std::erase(sources, Ref(&source));
+    sources.emplace_back(&source);
 }
 
 void Sound::MoveSources(float seconds) {

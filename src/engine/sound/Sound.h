@@ -25,6 +25,9 @@ public:
     // Without a loudspeaker everything else is the same.
     void OpenDevice();
 
+    // The sources that play now, in the order in which they began.
+    std::vector<Ref<AudioSource>> Playing() const;
+
     // Without a loudspeaker: what it would have played in the last frame.
     std::span<const Mixer::Frame> Heard() const { return heard; }
 

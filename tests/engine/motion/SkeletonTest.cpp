@@ -1,10 +1,13 @@
 #include "engine/motion/Skeleton.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "../scene/Journal.h"
-#include "engine/base/Json.h"
-#include "engine/scene/World.h"
+#include "engine/draw/Drawing.h"
+#include "support/AssetsFolder.h"
+#include "support/FailureOf.h"
+#include "support/Screen.h"
+#include "support/Stage.h"
 
 using namespace Engine;
 
@@ -12,126 +15,164 @@ namespace {
 
 constexpr float frame = 0.1f;
 
-std::shared_ptr<SkeletonAsset> ReadSkeleton(std::string_view json) {
-    auto asset = std::make_shared<SkeletonAsset>();
-    asset->Read(json);
-    return asset;
-}
-
 class SkeletonTest : public testing::Test {
 protected:
-    const Asset<SkeletonAsset> bear = ReadSkeleton(R"({
-        "parts": [ { "name": "head", "on": "body", "position": [0, 2] }, { "name": "body" } ],
-        "animations": {
-            "walk": { "seconds": 1, "markers": [ { "time": 0, "name": "go" }, { "time": 0.5, "name": "left" },
-                                                 { "time": 1, "name": "right" } ] },
-            "nod": { "seconds": 0.4, "parts": { "head": { "turn": [[0, 0], [0.4, 40]] } } } } })");
-    World world;
-    SceneObject& object = world.scenes.Active().Add("Bear");
-    Skeleton& skeleton = object.Add<Skeleton>([&](Skeleton& made) { made.asset = bear; });
-    Journal journal;
-    std::vector<Connection> hearing;
-
-    void SetUp() override {
-        hearing.push_back(skeleton.started.Connect([&](const auto& entry) { journal.Add(entry->name + "!"); }));
-        hearing.push_back(skeleton.marker.Connect([&](const auto&, const std::string& name) { journal.Add(name); }));
-        hearing.push_back(skeleton.completed.Connect([&](const auto& entry) { journal.Add(entry->name + "."); }));
+    SkeletonTest() {
+        assets.Put("square.svg", R"(<svg viewBox="0 0 100 100"><rect width="100" height="100" fill="#00f"/></svg>)");
+        assets.Put("bear.json", R"({
+            "parts": [ { "name": "paw", "on": "arm", "position": [2, 0], "picture": "square.svg" }, { "name": "arm" } ],
+            "animations": {
+                "walk": { "seconds": 1, "markers": [ { "time": 0, "name": "go" }, { "time": 0.5, "name": "left" },
+                                                     { "time": 1, "name": "right" } ] },
+                "wave": { "seconds": 0.4, "parts": { "arm": { "turn": [[0, 0], [0.4, 90]] } } } } })");
+        bear.asset = Asset<SkeletonAsset>::Named("bear.json");
+        hearing.push_back(bear.started.Connect([&](const auto& entry) { journal.Add(entry->name + "!"); }));
+        hearing.push_back(bear.marker.Connect([&](const auto&, const std::string& name) { journal.Add(name); }));
+        hearing.push_back(bear.completed.Connect([&](const auto& entry) { journal.Add(entry->name + "."); }));
     }
 
     std::string After(int frames) {
-        while (frames-- > 0) world.Frame(frame);
+        while (frames-- > 0) stage.world.Frame(frame);
         return journal.Take();
     }
+
+    bool IsSeenAt(glm::vec2 point) {
+        Drawing& drawing = stage.world.System<Drawing>();
+        Window& window = HiddenWindow();
+        drawing.screenSize = window.ScreenSize();
+        drawing.Draw(window);
+        const Pixels picture = window.TakePicture();
+        window.Show();
+        return ColourAt(picture, drawing.MainView() * point) == "#0000ff";
+    }
+
+    AssetsFolder assets;
+    Stage stage;
+    Skeleton& bear = stage.Add<Skeleton>("Bear");
+    Journal journal;
+    std::vector<Connection> hearing;
 };
 
 TEST_F(SkeletonTest, TellsStartMarkersAndEveryEndInTheirOrder) {
-    EXPECT_EQ(skeleton.Set(0, "walk", true)->seconds, 1);
+    EXPECT_EQ(bear.Set(0, "walk", true)->seconds, 1);
     EXPECT_EQ(journal.Take(), "");
     EXPECT_EQ(After(1), "walk! go");
     EXPECT_EQ(After(3), "");
     EXPECT_EQ(After(1), "left");
     EXPECT_EQ(After(5), "right walk.");
     EXPECT_EQ(After(1), "go");
-    world.Frame(0.3f);
-    skeleton.timeScale = 10;
-    world.Frame(0.3f);
+    stage.world.Frame(0.3f);
+    bear.timeScale = 10;
+    stage.world.Frame(0.3f);
     EXPECT_EQ(journal.Take(), "left right walk. go left right walk. go left right walk. go");
-    skeleton.timeScale = 0;
+    bear.timeScale = 0;
     EXPECT_EQ(After(20), "");
 }
 
 TEST_F(SkeletonTest, QueuesBehindWhatItDoes) {
-    skeleton.Queue(0, "nod", false, 0.2f);
+    bear.Queue(0, "wave", false, 0.2f);
     EXPECT_EQ(After(1), "");
-    EXPECT_EQ(After(1), "nod!");
-    EXPECT_EQ(After(4), "nod.");
+    EXPECT_EQ(After(1), "wave!");
+    EXPECT_EQ(After(4), "wave.");
     EXPECT_EQ(After(10), "");
 
-    skeleton.Set(0, "nod", true);
-    EXPECT_EQ(After(6), "nod! nod.");
-    skeleton.Queue(0, "walk", false, 0.1f);
-    EXPECT_EQ(After(2), "nod.");
-    EXPECT_EQ(skeleton.animation, "nod");
+    bear.Set(0, "wave", true);
+    EXPECT_EQ(After(6), "wave! wave.");
+    bear.Queue(0, "walk", false, 0.1f);
+    EXPECT_EQ(After(2), "wave.");
+    EXPECT_EQ(bear.animation, "wave");
     EXPECT_EQ(After(1), "walk! go");
-    EXPECT_EQ(skeleton.animation, "walk");
+    EXPECT_EQ(bear.animation, "walk");
 }
 
-TEST_F(SkeletonTest, AHandlerMaySwitchHoldOrHide) {
+TEST_F(SkeletonTest, AHandlerMaySwitchHoldClearOrHide) {
     int choice = 0;
-    const Connection connection = skeleton.marker.Connect([&](const auto&, const std::string& name) {
+    const Connection connection = bear.marker.Connect([&](const auto&, const std::string& name) {
         if (name != "go") return;
         switch (choice++) {
-        case 0: skeleton.Set(0, "nod", false); break;
-        case 1: skeleton.timeScale = 0; break;
-        case 2: skeleton.ClearAll(); break;
-        case 3: object.SetActive(false); break;
+        case 0: bear.Set(0, "wave", false); break;
+        case 1: bear.timeScale = 0; break;
+        case 2: bear.ClearAll(); break;
+        case 3: bear.object->SetActive(false); break;
         }
     });
-    const auto walk = [&](float seconds) {
-        skeleton.Set(0, "walk", true);
-        world.Frame(seconds);
+    const auto walk = [&] {
+        bear.Set(0, "walk", true);
+        stage.world.Frame(0.6f);
         return journal.Take();
     };
-    EXPECT_EQ(walk(0.33f), "walk! go");
-    EXPECT_EQ(After(5), "nod! nod.");
-    EXPECT_EQ(walk(0.33f), "walk! go");
-    skeleton.timeScale = 4;
-    EXPECT_EQ(After(1), "");
-    EXPECT_EQ(walk(0.33f), "walk! go");
+    EXPECT_EQ(walk(), "walk! go");
+    EXPECT_EQ(After(5), "wave! wave.");
+    EXPECT_EQ(walk(), "walk! go");
+    bear.timeScale = 1;
+    EXPECT_EQ(walk(), "walk! go");
     EXPECT_EQ(After(5), "");
-    EXPECT_EQ(walk(0.33f), "walk! go");
-
-    skeleton.timeScale = 1;
+    EXPECT_EQ(walk(), "walk! go");
 
     // A switch while it is hidden counts once it is shown.
-    skeleton.Set(0, "nod", false);
+    bear.Set(0, "wave", false);
     EXPECT_EQ(After(9), "");
-    object.SetActive(true);
-    EXPECT_EQ(After(1), "nod!");
+    bear.object->SetActive(true);
+    EXPECT_EQ(After(1), "wave!");
 }
 
-TEST_F(SkeletonTest, WhatItDoesNotKnowDoesNoHarm) {
-    skeleton.Set(0, "nod", true);
-    EXPECT_EQ(skeleton.Set(0, "fly", true)->seconds, 0);
-    EXPECT_EQ(skeleton.Queue(0, "fly", true)->seconds, 0);
-    EXPECT_EQ(After(4), "nod! nod.");
+TEST_F(SkeletonTest, ShowsItsPartsInTheirPose) {
+    EXPECT_TRUE(IsSeenAt({2, 0}));
+    bear.Set(0, "wave", false);
+    After(10);
+    EXPECT_TRUE(IsSeenAt({0, 2}));
+    EXPECT_FALSE(IsSeenAt({2, 0}));
+    bear.ClearAll();
+    After(1);
+    EXPECT_TRUE(IsSeenAt({0, 2}));
+    bear.flipY = true;
+    EXPECT_TRUE(IsSeenAt({0, -2}));
+    bear.ResetPose();
+    EXPECT_TRUE(IsSeenAt({2, 0}));
+
+    // From one animation to the next it moves softly.
+    bear.Set(0, "wave", false);
+    After(10);
+    bear.Set(0, "walk", false);
+    stage.world.Frame(0.01f);
+    EXPECT_TRUE(IsSeenAt({0, -2}));
+    After(1);
+    EXPECT_FALSE(IsSeenAt({0, -2}) || IsSeenAt({2, 0}));
+    After(1);
+    EXPECT_TRUE(IsSeenAt({2, 0}));
+}
+
+TEST_F(SkeletonTest, WhatIsMissingDoesNoHarm) {
+    bear.Set(0, "wave", true);
+    EXPECT_EQ(bear.Set(0, "fly", true)->seconds, 0);
+    EXPECT_EQ(bear.Queue(0, "fly", true)->seconds, 0);
+    EXPECT_EQ(After(4), "wave! wave.");
+    EXPECT_EQ(stage.TakeLog(), std::vector<std::string>(2, "Skeleton of Bear has no animation \"fly\""));
+
+    assets.Put("broken.json", "{");
+    for (const char* file : {"missing.json", "broken.json"}) {
+        bear.asset = Asset<SkeletonAsset>::Named(file);
+        After(2);
+        EXPECT_THAT(stage.TakeLog(),
+                    testing::ElementsAre(testing::AllOf(testing::StartsWith("Skeleton of Bear can't be shown: "),
+                                                        testing::HasSubstr(file))));
+    }
 }
 
 TEST(SkeletonAsset, NamesAllMistakesOfAFile) {
-    try {
-        ReadSkeleton(R"({ "parts": [ { "name": "body", "on": "boddy" }, { "name": "a", "on": "b" },
-                                                  { "name": "b", "on": "a", "color": 1 } ],
+    const std::string failure = FailureOf([] {
+        SkeletonAsset().Read(R"({
+            "parts": [ { "name": "body", "on": "boddy" }, { "name": "a", "on": "b" },
+                       { "name": "b", "on": "a", "color": 1 } ],
             "animations": { "walk": { "markers": [ { "time": 1, "name": "step" } ], "parts": { "leg": {} } } } })");
-        FAIL();
-    } catch (const JsonError& error) {
-        EXPECT_STREQ(error.what(),
-                     "parts[2] has no field \"color\"\n"
-                     "parts[0].on names no part; did you mean \"body\"?\n"
-                     "parts carry one another in a circle\n"
-                     "animations.walk needs \"seconds\" above 0\n"
-                     "animations.walk cannot have \"step\" at 1: markers go from 0 to its end\n"
-                     "animations.walk.parts.leg names no part");
-    }
+    });
+    EXPECT_EQ(failure,
+              "parts[2] has no field \"color\"\n"
+              "parts[0].on names no part; did you mean \"body\"?\n"
+              "parts carry one another in a circle\n"
+              "animations.walk needs \"seconds\" above 0\n"
+              "animations.walk cannot have \"step\" at 1: markers go from 0 to its end\n"
+              "animations.walk.parts.leg names no part");
 }
 
 } // namespace

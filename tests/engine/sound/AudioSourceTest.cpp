@@ -1,12 +1,11 @@
-#include <fstream>
-
-#include <gtest/gtest.h>
-
-#include "Tone.h"
-#include "engine/base/Log.h"
-#include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
+
+#include <gmock/gmock.h>
+
 #include "engine/sound/Sound.h"
+#include "support/AssetsFolder.h"
+#include "support/Sounds.h"
+#include "support/Stage.h"
 
 using namespace Engine;
 
@@ -16,11 +15,12 @@ constexpr float frame = 0.05f;
 
 class AudioSourceTest : public testing::Test {
 protected:
-    World world;
-    SceneObject& narrator = world.scenes.Active().Add("Narrator");
-    AudioSource& source = narrator.Add<AudioSource>();
-    const Asset<AudioClip> word = std::make_shared<AudioClip>(Tone(0.2));
-    const Asset<AudioClip> other = std::make_shared<AudioClip>(Tone(1));
+    Stage stage;
+    World& world = stage.world;
+    AudioSource& source = stage.Add<AudioSource>("Narrator");
+    SceneObject& narrator = *source.object;
+    const Asset<AudioClip> word = ToneClip(0.2, "word");
+    const Asset<AudioClip> other = ToneClip(1, "other");
 
     void Frames(int count) {
         while (count-- > 0) world.Frame(frame);
@@ -67,6 +67,7 @@ TEST_F(AudioSourceTest, KeepsItsPositionThroughAPause) {
     EXPECT_TRUE(source.IsPlaying() && IsHeard());
     source.Play(); // begins anew
     EXPECT_EQ(source.Position(), 0);
+    EXPECT_THAT(stage.Playing(), testing::ElementsAre("word"));
 
     source.Pause();
     source.Stop();
@@ -112,51 +113,36 @@ TEST_F(AudioSourceTest, AnotherClipOrAHiddenObjectEndsWhatPlays) {
     }
 }
 
-// 16 bits a sample, one channel.
-std::filesystem::path WriteWav(const Samples& samples) {
-    const auto path = std::filesystem::path(testing::TempDir()) / "tone.wav";
-    std::ofstream file(path, std::ios::binary);
-    const auto number = [&](std::uint32_t value, int bytes) { file.write(reinterpret_cast<char*>(&value), bytes); };
-    const auto size = static_cast<std::uint32_t>(samples.frames * 2);
-    file << "RIFF", number(size + 36, 4), file << "WAVEfmt ", number(16, 4), number(1, 2), number(1, 2);
-    number(samples.rate, 4), number(samples.rate * 2, 4), number(2, 2), number(16, 2), file << "data", number(size, 4);
-    file.write(reinterpret_cast<const char*>(samples.Frame(0)), size);
-    return path;
-}
-
 TEST_F(AudioSourceTest, ReadsWordsAtOnceAndMusicWhileItIsHeard) {
+    AssetsFolder assets;
     for (double seconds : {0.5, 20.0}) {
         const auto tone = Tone(seconds);
-        AudioClip clip(WriteWav(*tone));
-        EXPECT_FLOAT_EQ(clip.Length(), static_cast<float>(seconds));
-        if (seconds < 1) EXPECT_EQ(clip.State(), AudioClip::Data::Loaded);
+        assets.Put("tone.wav", WavOf(*tone));
+        const auto clip = Asset<AudioClip>::Named("tone.wav");
+        EXPECT_EQ(clip->State(), AudioClip::Data::Unloaded);
+        EXPECT_FLOAT_EQ(clip->Length(), static_cast<float>(seconds));
+        if (seconds < 1) EXPECT_EQ(clip->State(), AudioClip::Data::Loaded);
 
-        clip.LoadAll();
-        EXPECT_EQ(clip.State(), AudioClip::Data::Loaded);
-        const auto read = clip.Sound();
+        clip->LoadAll();
+        EXPECT_EQ(clip->State(), AudioClip::Data::Loaded);
+        const auto read = clip->Sound();
         ASSERT_EQ(read->frames, tone->frames);
         EXPECT_TRUE(std::equal(tone->Frame(0), tone->Frame(tone->frames), read->Frame(0)));
     }
 }
 
 TEST_F(AudioSourceTest, WhatCannotBePlayedIsSilentAndLoggedOnce) {
-    std::vector<std::string> lines;
-    const Log::Listener listener([&](Log::Level, std::string_view line) { lines.emplace_back(line); });
-    const auto path = std::filesystem::path(testing::TempDir()) / "broken.wav";
-    std::ofstream(path) << "no sound at all";
-
-    for (const std::filesystem::path& file : {path, path.parent_path() / "missing.ogg"}) {
-        const auto clip = Asset<AudioClip>::Named(file);
-        EXPECT_EQ(clip->State(), AudioClip::Data::Unloaded);
-        source.clip = clip;
+    AssetsFolder assets;
+    assets.Put("broken.wav", "no sound at all");
+    for (const char* file : {"broken.wav", "missing.ogg"}) {
+        source.clip = Asset<AudioClip>::Named(file);
         source.Play();
         source.Play();
         EXPECT_TRUE(IsStopped());
-        EXPECT_EQ(clip->Length(), 0);
-        EXPECT_EQ(clip->State(), AudioClip::Data::Failed);
-        ASSERT_EQ(lines.size(), 1);
-        EXPECT_TRUE(lines[0].starts_with(file.string() + " can't be played by AudioSource of Narrator: ")) << lines[0];
-        lines.clear();
+        EXPECT_EQ(source.clip->Length(), 0);
+        EXPECT_EQ(source.clip->State(), AudioClip::Data::Failed);
+        EXPECT_THAT(stage.TakeLog(), testing::ElementsAre(testing::HasSubstr(
+                                         std::string(file) + " can't be played by AudioSource of Narrator: ")));
     }
 }
 

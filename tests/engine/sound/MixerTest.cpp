@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "Tone.h"
 #include "engine/sound/AudioDevice.h"
+#include "support/Sounds.h"
 
 using namespace Engine;
 

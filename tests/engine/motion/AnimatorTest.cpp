@@ -1,0 +1,48 @@
+#include "engine/motion/Animator.h"
+
+#include <gmock/gmock.h>
+
+#include "support/Stage.h"
+
+using namespace Engine;
+
+namespace {
+
+TEST(Animator, ShowsAStateFromItsBeginningToItsEnd) {
+    Stage stage(R"({ "objects": [
+        { "name": "Wipe",
+          "Animator": { "layers": [
+              { "Down": { "seconds": 0.5, "motions": [ { "object": "Blind", "position": [[0, 0, 0], [0.5, 0, -8]] } ] } },
+              { "Up": { "seconds": 0.2, "motions": [ { "object": "Blind", "position": [[0, 0, -8], [0.2, 0, 0]] } ] },
+                "Turn": { "seconds": 0.1, "motions": [ { "object": "Blind", "turn": [[0.1, 90]] } ] } } ] },
+          "children": [ { "name": "Blind", "position": [3, 8, 1] } ] } ] })");
+    Animator& animator = stage.Get<Animator>();
+    const Transform& blind = stage["Blind"].transform;
+
+    animator.Play("Down");
+    EXPECT_EQ(blind.LocalPosition(), glm::vec3(3, 8, 1));
+    stage.Play(0.25);
+    EXPECT_NEAR(blind.LocalPosition().y, 4, 0.01f);
+    animator.Play("Down");
+    stage.Play(0.25);
+    EXPECT_NEAR(blind.LocalPosition().y, 4, 0.01f);
+    stage.Play(1);
+    EXPECT_EQ(blind.LocalPosition(), glm::vec3(3, 0, 1));
+
+    animator.Play("Up");
+    animator.SetEnabled(false);
+    stage.Play(1);
+    EXPECT_EQ(blind.LocalPosition(), glm::vec3(3, 0, 1));
+    animator.SetEnabled(true);
+    stage.Play(1);
+    EXPECT_EQ(blind.LocalPosition(), glm::vec3(3, 8, 1));
+    animator.Play("Turn");
+    stage.Play(1);
+    EXPECT_EQ(blind.LocalPosition(), glm::vec3(3, 8, 1));
+    EXPECT_EQ(blind.LocalRotation().z, 90);
+
+    animator.Play("Sideways");
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("Animator of Wipe has no state \"Sideways\""));
+}
+
+} // namespace
