@@ -14,9 +14,7 @@ using Entry = ManifestData::GamesManifest::Game;
 
 namespace {
 
-bool Contains(const UnitKeys& keys, const std::string& key) {
-    return std::ranges::find(keys, key) != keys.end();
-}
+bool Contains(const UnitKeys& keys, const std::string& key) { return std::ranges::find(keys, key) != keys.end(); }
 
 // Units that the lesson chose come first, as far as the game knows them; the game's others fill up.
 UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int count) {
@@ -81,7 +79,7 @@ GameConfigurationPtr CreatePhrase(Entry& entry, const LessonInstance::Game& game
     return configuration;
 }
 
-}  // namespace
+} // namespace
 
 std::shared_ptr<ZorbelGameConfiguration> GameInstanceMapper::CreateZorbel(const Entry& entry,
                                                                           CurriculumData::ZorbelConfig zorbelConfig) {
@@ -92,17 +90,17 @@ std::shared_ptr<ZorbelGameConfiguration> GameInstanceMapper::CreateZorbel(const 
 }
 
 Entry* GameInstanceMapper::Find(const CurriculumData::Text& gameId) {
-    if (!gameId || !manifest.games) return nullptr;
-    const auto found = std::ranges::find(*manifest.games, gameId, &Entry::gameId);
-    return found == manifest.games->end() ? nullptr : &*found;
+    if (gameId && manifest.games) {
+        const auto found = std::ranges::find(*manifest.games, gameId, &Entry::gameId);
+        if (found != manifest.games->end()) return &*found;
+    }
+    Log::Error("The games manifest has no game \"{}\"", gameId.value_or(""));
+    return nullptr;
 }
 
 GameConfigurationPtr GameInstanceMapper::Map(const Game& game) {
     Entry* entry = Find(game.gameId);
-    if (!entry) {
-        Log::Error("The games manifest has no game \"{}\"", game.gameId.value_or(""));
-        return nullptr;
-    }
+    if (!entry) return nullptr;
     const std::string schema = entry->schema.value_or("");
     if (schema == "Simple") return CreateSimple(*entry, game);
     if (schema == "Par") return CreatePar(*entry, game);
@@ -125,4 +123,4 @@ std::vector<GameInstanceMapper::Activity> GameInstanceMapper::Map(const List<Les
     return mapped;
 }
 
-}  // namespace Quillo::Curriculum
+} // namespace Quillo::Curriculum

@@ -56,18 +56,17 @@ public:
     // Picking units for a lesson that chose none reorders the manifest's lists.
     explicit GameInstanceMapper(ManifestData::GamesManifest& manifest) : manifest(manifest) {}
 
-    // Null for a game that the manifest does not know.
+    // Null, and a line in the log, for a game that the manifest does not know.
+    ManifestData::GamesManifest::Game* Find(const CurriculumData::Text& gameId);
     GameConfigurationPtr Map(const Game& game);
-    // Games that the manifest does not know are logged and left out.
+    // What can't be played is left out.
     std::vector<Activity> Map(const CurriculumData::List<CurriculumData::LessonInstance::Activity>& activities);
 
     static std::shared_ptr<ZorbelGameConfiguration> CreateZorbel(const ManifestData::GamesManifest::Game& entry,
                                                                  CurriculumData::ZorbelConfig zorbelConfig);
 
-    ManifestData::GamesManifest::Game* Find(const CurriculumData::Text& gameId);
-
 private:
     ManifestData::GamesManifest& manifest;
 };
 
-}  // namespace Quillo::Curriculum
+} // namespace Quillo::Curriculum

@@ -10,4 +10,4 @@ RECORD(LessonInstance::Game, FIELDS(gameId, version, simpleUnitSet0, parUnitSet0
                                     phraseUnitSet1, phraseUnitSet2, zorbelConfig))
 RECORD(LessonInstance, FIELDS(activities, lessonId, practice, stickerPrize))
 
-}  // namespace Quillo::CurriculumData
+} // namespace Quillo::CurriculumData

@@ -40,12 +40,12 @@ struct LessonInstance {
         List<std::string> phraseUnitSet2;
         ZorbelConfig zorbelConfig;
     };
-    using Activity = List<std::optional<Game>>;  // in the order of play
+    using Activity = List<std::optional<Game>>; // in the order of play
 
     List<Activity> activities;
     int lessonId = 0;
     std::optional<LessonPractiseInstance> practice;
-    std::optional<Game> stickerPrize;  // comes after the last activity
+    std::optional<Game> stickerPrize; // comes after the last activity
 };
 
-}  // namespace Quillo::CurriculumData
+} // namespace Quillo::CurriculumData

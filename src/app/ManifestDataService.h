@@ -35,4 +35,4 @@ private:
     bool isLoaded = false;
 };
 
-}  // namespace Quillo::ManifestData
+} // namespace Quillo::ManifestData

@@ -12,4 +12,4 @@ RECORD(GamesManifest, FIELDS(games))
 RECORD(UnitsManifest::Unit, FIELDS(key, unitValue, unitType, uid))
 RECORD(UnitsManifest, FIELDS(units))
 
-}  // namespace Quillo::ManifestData
+} // namespace Quillo::ManifestData

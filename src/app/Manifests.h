@@ -22,8 +22,8 @@ struct GamesManifest {
         Components component = Components::Label;
         bool bundled = false;
         Text version;
-        Text schema;             // decides which of the following count
-        List<int> schemaCounts;  // how many units to pick from each set
+        Text schema;            // decides which of the following count
+        List<int> schemaCounts; // how many units to pick from each set
         List<std::string> simpleUnitSet0;
         List<std::string> parUnitSet0;
         List<std::string> parUnitSet1;
@@ -43,7 +43,7 @@ struct GamesManifest {
 struct UnitsManifest {
     struct Unit {
         std::string key;
-        std::string unitValue;  // the name of the unit's token
+        std::string unitValue; // the name of the unit's token
         UnitTypes unitType = UnitTypes::Noun;
         std::string uid;
     };
@@ -51,4 +51,4 @@ struct UnitsManifest {
     List<Unit> units;
 };
 
-}  // namespace Quillo::ManifestData
+} // namespace Quillo::ManifestData

@@ -8,4 +8,4 @@ RECORD(UnityConfig, FIELDS(context, lesson, game, lessonPractice, classroomTask,
                            supportLanguage, isRepeatingLesson, quilloId, userFirstName, childId, childFirstName,
                            childAvatarId, quilloToken, didFinish, isChina, isProd, isRevisionLesson))
 
-}  // namespace Quillo::ModuleRouting
+} // namespace Quillo::ModuleRouting

@@ -11,7 +11,7 @@ namespace Quillo::ModuleRouting {
 struct UnityConfig {
     using Text = CurriculumData::Text;
 
-    Text context;  // a name of Contexts
+    Text context; // a name of Contexts
     std::optional<CurriculumData::LessonInstance> lesson;
     std::optional<CurriculumData::LessonInstance::Game> game;
     std::optional<CurriculumData::LessonPractiseInstance> lessonPractice;
@@ -20,13 +20,13 @@ struct UnityConfig {
     bool enableCamera = false;
     AppLanguages supportLanguage = AppLanguages::EN;
     bool isRepeatingLesson = false;
-    Text quilloId;  // the user's
+    Text quilloId; // the user's
     Text userFirstName;
     Text childId;
     Text childFirstName;
     int childAvatarId = 0;
     Text quilloToken;
-    bool didFinish = false;  // set at the end: false when the child left before it
+    bool didFinish = false; // set at the end: false when the child left before it
     bool isChina = false;
     bool isProd = false;
     bool isRevisionLesson = false;
@@ -34,7 +34,7 @@ struct UnityConfig {
 
 ENUMERATION(Contexts, Learn, Practice, FreePlay, Classroom, DynamicCourse)
 
-}  // namespace Quillo::ModuleRouting
+} // namespace Quillo::ModuleRouting
 
 namespace Quillo::Services {
 
@@ -44,4 +44,4 @@ public:
     std::optional<ModuleRouting::UnityConfig> config;
 };
 
-}  // namespace Quillo::Services
+} // namespace Quillo::Services

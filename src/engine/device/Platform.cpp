@@ -4,9 +4,10 @@
 
 namespace Engine {
 
-void PlatformStandIn::RequestPermission(const std::string& name) {
+void PlatformStandIn::RequestPermission(const std::string& name, std::function<void(bool isGranted)> answer) {
     requestedPermissions.push_back(name);
     if (grantsPermissions) permissions.insert(name);
+    answer(grantsPermissions);
 }
 
 void PlatformStandIn::SaveToGallery(const std::string& file, const std::string& album) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <set>
 #include <string>
@@ -32,7 +33,7 @@ public:
 
     virtual bool HasPermission(const std::string& name) = 0;
     // The user may answer later.
-    virtual void RequestPermission(const std::string& name) = 0;
+    virtual void RequestPermission(const std::string& name, std::function<void(bool isGranted)> answer) = 0;
 
     // Keeps a copy of the file.
     virtual void SaveToGallery(const std::string& file, const std::string& album) = 0;
@@ -54,7 +55,7 @@ public:
 
     void CallHost(const HostCall& call) override { calls.push_back(call); }
     bool HasPermission(const std::string& name) override { return permissions.contains(name); }
-    void RequestPermission(const std::string& name) override;
+    void RequestPermission(const std::string& name, std::function<void(bool isGranted)> answer) override;
     void SaveToGallery(const std::string& file, const std::string& album) override;
     void Share(const ShareRequest& request) override { shared.push_back(request); }
     void SetCrashReportUser(const std::string& id) override { crashReportUser = id; }

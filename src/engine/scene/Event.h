@@ -6,6 +6,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/Log.h"
 #include "engine/scene/Object.h"
 
 namespace Engine {
@@ -50,11 +51,18 @@ public:
     bool HasHandlers() const { return handlers && !handlers->empty(); }
 
     void Raise(Arguments... arguments) const {
-        if (!HasHandlers()) return;
-        const auto list = handlers;
-        for (const Handler& handler : *list) {
-            if (handler.presence.IsPresent()) handler.call(handler, arguments...);
-        }
+        Visit([&](const Handler& handler) { handler.call(handler, arguments...); });
+    }
+
+    // A handler's exception is logged, and the others are called all the same.
+    void RaiseToAll(Arguments... arguments) const {
+        Visit([&](const Handler& handler) {
+            try {
+                handler.call(handler, arguments...);
+            } catch (const std::exception& error) {
+                Log::Error("{}", error.what());
+            }
+        });
     }
 
 private:
@@ -89,6 +97,15 @@ private:
                         }};
         std::memcpy(handler.method.data(), &method, sizeof(Method));
         return handler;
+    }
+
+    template <class Call>
+    void Visit(const Call& call) const {
+        if (!HasHandlers()) return;
+        const auto list = handlers;
+        for (const Handler& handler : *list) {
+            if (handler.presence.IsPresent()) call(handler);
+        }
     }
 
     // A raise in progress keeps the list that it goes over; a change then works on a copy.

@@ -78,6 +78,7 @@ SceneOperation Scenes::Later(std::function<void()> change) {
 
 void Scenes::ApplyChanges() {
     for (const Change& change : std::exchange(changes, {})) {
+        if (change.operation.IsDone()) continue;
         try {
             change.apply();
         } catch (const std::exception& error) {

@@ -45,6 +45,8 @@ public:
     bool IsDone() const { return progress->done; }
     // Empty when it went well.
     const std::string& Failure() const { return progress->failure; }
+    // Before it has ended, the load or unload is taken back.
+    void Cancel() { progress->done = true; }
 
     auto operator co_await() const {
         return Until([progress = progress] { return progress->done; });

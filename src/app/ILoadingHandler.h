@@ -1,0 +1,15 @@
+#pragma once
+
+namespace Quillo::Handlers {
+
+// Covers the screen while scenes change. The lesson flow shows it; games hide it when they are ready.
+class ILoadingHandler {
+public:
+    virtual ~ILoadingHandler() = default;
+
+    virtual void ShowLoading() = 0;
+    virtual void HideLoading() = 0;
+    virtual bool IsLoading() const = 0;
+};
+
+} // namespace Quillo::Handlers

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Event.h"
+
+namespace Quillo {
+
+// Tells all that must hold still when the game is paused. It remembers nothing: who listens later isn't told.
+class PauseService : public Engine::Object {
+public:
+    Engine::Event<> GamePaused;
+    Engine::Event<> GameResumed;
+
+    // One listener's failure keeps no other from hearing.
+    void OnGamePaused() { GamePaused.RaiseToAll(); }
+    void OnGameResumed() { GameResumed.RaiseToAll(); }
+};
+
+} // namespace Quillo
