@@ -1,0 +1,55 @@
+#include "app/Installers.h"
+
+#include "app/Directories.h"
+#include "app/GameUiOverlay.h"
+#include "app/GlobalController.h"
+#include "app/PauseService.h"
+
+namespace Quillo::Installers {
+
+using namespace Engine;
+using namespace Directories;
+using namespace GameLoading;
+using namespace ManifestData;
+
+namespace {
+
+template <class T>
+void BindManifest(Container& services, const char* filepath) {
+    services.BindMaker<ManifestDataService<T>>(
+        [filepath](Container&) { return Make<ManifestDataService<T>>(filepath); });
+}
+
+void InstallGame(Container& game) {
+    game.Bind<Overlays::GameUiOverlay>();
+    game.Bind<PauseService>();
+
+    const auto configuration = game.Get<GameLoadingConfigurationService>().Current();
+    if (configuration && configuration->gameNavigator) game.BindInstance<IGameNavigator>(*configuration->gameNavigator);
+}
+
+} // namespace
+
+void InstallApp(World& world) {
+    Container& services = *world.services;
+    services.BindInstance(world);
+
+    services.Bind<Services::ConfigService>();
+    services.Bind<SceneLoading::SceneNavigator>();
+    services.Bind<Services::LessonActionsService>();
+    BindManifest<GamesManifest>(services, AppFilePathDirectory::GamesManifest);
+    BindManifest<UnitsManifest>(services, AppFilePathDirectory::UnitsManifest);
+    services.Bind<Curriculum::StaticCurriculumService>();
+    services.Bind<GameLoadingConfigurationService>();
+    services.Bind<GamesInstaller>();
+    services.Bind<GameLoader>();
+    services.Bind<OutOfLessonGameLoader>();
+    services.Bind<Services::LessonPractiseService>();
+    services.Bind<LessonFlow::LessonFlowStore>();
+    services.Bind<LessonFlow::LessonNavigator, LessonFlow::ILessonNavigator>();
+    services.Bind<Services::LessonLoggingService>();
+
+    services.Get<GamesInstaller>().Add(InstallGame);
+}
+
+} // namespace Quillo::Installers

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/scene/World.h"
+
+namespace Quillo::Installers {
+
+// The services of the app: those that live for the whole run, and those that each game gets anew. Before the first
+// scene opens, the program adds its ILoadingHandler.
+void InstallApp(Engine::World& world);
+
+} // namespace Quillo::Installers
