@@ -119,7 +119,7 @@ void AddClassTable(ClassTable table) {
     AddClassTable(typeid(T), typeid(Base), std::move(table));
 }
 
-// Finds the nearest object of the name or path in the JSON that `accept` takes.
+// Finds the nearest object of the name or path in the JSON that `accept` takes, or makes a template from a description.
 void ReadReference(const Json& json, Reading& reading, const std::type_info& wanted,
                    const std::function<bool(SceneObject& object)>& accept);
 

@@ -12,6 +12,19 @@ namespace Engine {
 Scene::Scene(World& world, std::string name, std::shared_ptr<Container> services)
     : name(std::move(name)), world(world), services(std::move(services)) {}
 
+// Who needed to be told has been told when the scene was unloaded; what is left are templates.
+Scene::~Scene() {
+    for (SceneObject* root : roots) delete root;
+}
+
+Scene& Scene::Templates() {
+    if (!templates) {
+        templates.reset(new Scene(world, name, services));
+        templates->isAsleep = true;
+    }
+    return *templates;
+}
+
 SceneObject& Scene::Add(std::string objectName) { return *new SceneObject(*this, nullptr, std::move(objectName)); }
 
 std::vector<Ref<SceneObject>> Scene::Roots() const { return {roots.begin(), roots.end()}; }
@@ -47,7 +60,6 @@ Scene& Scenes::Load(const std::string& name) {
 // Nothing in the scene has come to life yet, so nobody is told.
 void Scenes::Discard(Scene& scene) {
     std::erase_if(world.newborns, [&](const auto& newborn) { return &newborn.component->object->InScene() == &scene; });
-    for (SceneObject* root : std::exchange(scene.roots, {})) delete root;
     std::erase_if(loaded, [&](const auto& each) { return each.get() == &scene; });
 }
 
@@ -105,6 +117,7 @@ void Scenes::Unload(Scene& scene) {
 void Scenes::UnloadAll() {
     while (!loaded.empty()) Unload(*loaded.back());
     world.Bury(kept->roots);
+    kept->templates.reset();
 }
 
 void Scenes::Keep(SceneObject& object) {
@@ -115,7 +128,8 @@ void Scenes::Keep(SceneObject& object) {
 }
 
 Ref<Scene> Scenes::Find(std::string_view name) const {
-    const auto found = std::ranges::find(loaded, name, [](const auto& scene) -> const std::string& { return scene->name; });
+    const auto found =
+        std::ranges::find(loaded, name, [](const auto& scene) -> const std::string& { return scene->name; });
     return found != loaded.end() ? found->get() : nullptr;
 }
 

@@ -18,6 +18,8 @@ class World;
 
 class Scene : public Object {
 public:
+    ~Scene() override;
+
     const std::string name;
     World& world;
     // What the components of this scene are given.
@@ -25,6 +27,9 @@ public:
 
     SceneObject& Add(std::string objectName);
     std::vector<Ref<SceneObject>> Roots() const;
+
+    // Takes objects that are there to be read and copied only. They are not in the scene, and get no callbacks.
+    Scene& Templates();
 
 private:
     friend class Scenes;
@@ -34,6 +39,8 @@ private:
     Scene(World& world, std::string name, std::shared_ptr<Container> services);
 
     std::vector<SceneObject*> roots;
+    std::unique_ptr<Scene> templates;
+    bool isAsleep = false; // it holds the templates of another
 };
 
 // Gives a new scene its objects.

@@ -91,32 +91,42 @@ bool IsClassName(std::string_view name) {
 // any of them.
 class SceneBuild {
 public:
-    SceneBuild(Scene& scene, const SceneFile& file) : scene(scene), file(file), mistakes(file.mistakes) {
+    SceneBuild(Scene& scene, const SceneFile& file) : file(file), mistakes(file.mistakes) {
         reading.subject = "the object";
-        for (const Json& definition : file.objects) AddObject(definition, nullptr, SceneReading::none, "");
-        for (const Part& part : parts) Fill(part);
+        reading.makeTemplate = [&](const Json& definition) -> SceneObject& {
+            TakeMistakes(parts[filled].place);
+            return *AddObject(definition, {scene.Templates()});
+        };
+        for (const Json& definition : file.objects) AddObject(definition, {scene});
+        for (; filled < parts.size(); ++filled) Fill(parts[filled]); // templates add more
         if (!mistakes.empty()) throw std::runtime_error(fmt::format("{}", fmt::join(mistakes, "\n")));
     }
 
 private:
+    struct Place {
+        Scene& scene;
+        SceneObject* object = nullptr;
+        std::size_t number = SceneReading::none;
+        std::string_view origin = ""; // the template that the object comes from
+    };
+
     struct Part {
-        SceneObject& object;
-        std::size_t number;
+        Place place;
         const ClassTable& table;
         Component& component;
         const Json& fields;
-        std::string_view origin;
     };
 
-    // `origin` is the template that the object comes from, if any.
-    void AddObject(const Json& given, SceneObject* parent, std::size_t parentNumber, std::string_view origin) {
+    // Null if it is no object at all.
+    SceneObject* AddObject(const Json& given, Place place) {
         const bool isUse = !given["template"].IsNull();
-        if (isUse) origin = origins.emplace_back(file.templates.Describe(given));
+        if (isUse) place.origin = origins.emplace_back(file.templates.Describe(given));
         const Json& definition = isUse ? expanded.emplace_back(file.templates.Expand(given, reading.mistakes)) : given;
         const auto* members = definition.If<Json::Members>();
         if (!members) {
             reading.mistakes.push_back("an object must be {…}, not " + definition.Write());
-            return TakeMistakes(parent, origin);
+            TakeMistakes(place);
+            return nullptr;
         }
 
         ObjectContent content;
@@ -124,7 +134,7 @@ private:
             if (!IsClassName(name) && name != "children") ReadField(ObjectFields(), &content, name, value, reading);
         }
         if (content.name.empty()) reading.Report("needs a name");
-        SceneObject& object = parent ? parent->AddChild(content.name) : scene.Add(content.name);
+        SceneObject& object = place.object ? place.object->AddChild(content.name) : place.scene.Add(content.name);
         object.tag = content.tag;
         object.layer = content.layer;
         object.SetActive(content.active);
@@ -132,39 +142,43 @@ private:
         object.transform.SetLocalRotation(content.rotation);
         object.transform.SetLocalScale(content.scale);
 
-        const std::size_t number = reading.Add(object, parentNumber);
+        place.object = &object;
+        place.number = reading.Add(object, place.number);
         for (const auto& [name, value] : *members) {
-            if (IsClassName(name)) AddComponents(object, number, name, value, origin);
+            if (IsClassName(name)) AddComponents(name, value, place);
         }
-        const Json& list = definition["children"];
-        if (!list.IsNull() && !list.If<Json::List>()) {
+        TakeMistakes(place);
+        AddChildren(definition["children"], place);
+        return &object;
+    }
+
+    void AddChildren(const Json& children, const Place& place) {
+        if (const auto* list = children.If<Json::List>()) {
+            for (const Json& child : *list) AddObject(child, place);
+        } else if (!children.IsNull()) {
             const Reading::Step step(reading, "children");
-            reading.ReportKind("a list", list);
-        }
-        TakeMistakes(&object, origin);
-        if (const auto* children = list.If<Json::List>()) {
-            for (const Json& child : *children) AddObject(child, &object, number, origin);
+            reading.ReportKind("a list", children);
+            TakeMistakes(place);
         }
     }
 
     // Several components of one class stand in a list.
-    void AddComponents(SceneObject& object, std::size_t number, std::string_view name, const Json& fields,
-                       std::string_view origin) {
+    void AddComponents(std::string_view name, const Json& fields, const Place& place) {
         const ClassTable* table = ClassTable::Find(name);
         if (!table) {
-            reading.Report(
-                fmt::format("has an unknown component \"{}\"{}", name, Suggestion(name, ClassTable::Names())));
+            const std::string suggestion = Suggestion(name, ClassTable::Names());
+            reading.Report(fmt::format("has an unknown component \"{}\"{}", name, suggestion));
         } else if (!table->add) {
             reading.Report(fmt::format("can't have \"{}\" itself, only a component that builds on it", name));
         } else if (const auto* list = fields.If<Json::List>()) {
-            for (const Json& each : *list) parts.push_back({object, number, *table, table->add(object), each, origin});
+            for (const Json& each : *list) parts.push_back({place, *table, table->add(*place.object), each});
         } else {
-            parts.push_back({object, number, *table, table->add(object), fields, origin});
+            parts.push_back({place, *table, table->add(*place.object), fields});
         }
     }
 
     void Fill(const Part& part) {
-        reading.reader = part.number;
+        reading.reader = part.place.number;
         const Reading::Step step(reading, part.table.name);
         if (const auto* members = part.fields.If<Json::Members>()) {
             for (const auto& [name, value] : *members) {
@@ -179,36 +193,35 @@ private:
         } else {
             reading.ReportKind("an object", part.fields);
         }
-        TakeMistakes(&part.object, part.origin);
+        TakeMistakes(part.place);
     }
 
-    void TakeMistakes(const SceneObject* object, std::string_view origin) {
+    // Completes them with the place.
+    void TakeMistakes(const Place& place) {
         for (const std::string& mistake : std::exchange(reading.mistakes, {})) {
-            std::string place = file.path;
-            if (object && !object->name.empty()) place += ": " + object->Describe();
-            if (!origin.empty()) place += fmt::format(" ({})", origin);
-            mistakes.push_back(fmt::format("{}: {}", place, mistake));
+            std::string text = file.path;
+            if (place.object && !place.object->name.empty()) text += ": " + place.object->Describe();
+            if (!place.origin.empty()) text += fmt::format(" ({})", place.origin);
+            mistakes.push_back(fmt::format("{}: {}", text, mistake));
         }
     }
 
-    Scene& scene;
     const SceneFile& file;
     SceneReading reading;
-    std::deque<Json> expanded;  // what templates have made; parts refer to it
+    std::deque<Json> expanded; // what templates have made; parts refer to it
     std::deque<std::string> origins;
-    std::vector<Part> parts;
+    std::deque<Part> parts;
+    std::size_t filled = 0;
     std::vector<std::string> mistakes;
 };
 
-}  // namespace
+} // namespace
 
 SceneBuilder ReadScene(std::string_view text, const std::string& path) {
     return [file = std::make_shared<const SceneFile>(text, path)](Scene& scene) { SceneBuild(scene, *file); };
 }
 
-SceneBuilder ReadSceneFile(const std::string& path) {
-    return ReadScene(Disk::Read(path), path);
-}
+SceneBuilder ReadSceneFile(const std::string& path) { return ReadScene(Disk::Read(path), path); }
 
 std::function<SceneBuilder(const std::string& name)> ScenesIn(std::string folder) {
     return [folder = std::move(folder)](const std::string& name) -> SceneBuilder {
@@ -217,4 +230,4 @@ std::function<SceneBuilder(const std::string& name)> ScenesIn(std::string folder
     };
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -25,4 +25,4 @@ SceneBuilder ReadScene(std::string_view text, const std::string& path);
 // The scenes of a folder, one file each, for World::scenes.source.
 std::function<SceneBuilder(const std::string& name)> ScenesIn(std::string folder);
 
-}  // namespace Engine
+} // namespace Engine

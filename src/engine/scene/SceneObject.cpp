@@ -10,7 +10,7 @@ SceneObject::SceneObject(Scene& scene, SceneObject* parent, std::string name)
     : name(std::move(name)), world(scene.world), scene(&scene), parent(parent) {
     Siblings().push_back(this);
     if (parent) transform.SetParent(&parent->transform);
-    activeInScene = !parent || parent->activeInScene;
+    activeInScene = IsAmongActive();
 }
 
 SceneObject::~SceneObject() {
@@ -19,6 +19,8 @@ SceneObject::~SceneObject() {
 }
 
 std::string SceneObject::Describe() const { return parent ? parent->Describe() + "/" + name : name; }
+
+bool SceneObject::IsAmongActive() const { return parent ? parent->activeInScene : !scene->isAsleep; }
 
 std::vector<SceneObject*>& SceneObject::Siblings() const { return parent ? parent->children : scene->roots; }
 
@@ -94,7 +96,7 @@ void SceneObject::ApplyActive() {
 }
 
 void SceneObject::MarkActive(std::vector<Ref<Component>>& changed) {
-    const bool wanted = active && (!parent || parent->activeInScene);
+    const bool wanted = active && IsAmongActive();
     if (activeInScene == wanted) return;
     activeInScene = wanted;
     changed.insert(changed.end(), components.begin(), components.end());
@@ -103,7 +105,7 @@ void SceneObject::MarkActive(std::vector<Ref<Component>>& changed) {
 
 void SceneObject::Register(std::unique_ptr<Component> component, Inject inject, bool hasFrames) {
     component->hasFrames = hasFrames;
-    world.newborns.push_back({component.get(), inject, world.birthServices});
+    if (!scene->isAsleep) world.newborns.push_back({component.get(), inject, world.birthServices});
     components.push_back(component.release());
     const World::Birth birth(world);
 }

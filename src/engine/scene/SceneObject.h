@@ -88,6 +88,7 @@ private:
     SceneObject(Scene& scene, SceneObject* parent, std::string name);
 
     std::vector<SceneObject*>& Siblings() const;
+    bool IsAmongActive() const;
     void MoveToScene(Scene& newScene);
     void ApplyActive();
     void MarkActive(std::vector<Ref<Component>>& changed);

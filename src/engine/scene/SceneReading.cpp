@@ -24,7 +24,7 @@ std::vector<SceneObject*> SceneReading::Find(std::string_view path) const {
     if (named == byName.end()) return {};
 
     struct Candidate {
-        std::size_t distance;  // to the lowest object that contains both the candidate and the reader
+        std::size_t distance; // to the lowest object that contains both the candidate and the reader
         std::size_t depth;
         std::size_t node;
         auto operator<=>(const Candidate&) const = default;
@@ -69,8 +69,12 @@ void ReadReference(const Json& json, Reading& reading, const std::type_info& wan
                    const std::function<bool(SceneObject& object)>& accept) {
     const auto* scene = dynamic_cast<const SceneReading*>(&reading);
     if (!scene) return reading.Report("can refer to an object in a scene file only");
+    if (json.If<Json::Members>()) {
+        if (!accept(scene->makeTemplate(json))) reading.Report(fmt::format("has no {}", TypeName(wanted)));
+        return;
+    }
     const auto* path = json.If<std::string>();
-    if (!path) return reading.ReportKind("the name of an object", json);
+    if (!path) return reading.ReportKind("an object or its name", json);
 
     const std::vector<SceneObject*> objects = scene->Find(*path);
     if (std::ranges::any_of(objects, [&](SceneObject* object) { return accept(*object); })) return;
@@ -188,7 +192,7 @@ private:
     const std::vector<const std::type_info*>& eventArguments;
 };
 
-}  // namespace
+} // namespace
 
 Wiring ReadWiring(const Json& json, Reading& reading, const std::vector<const std::type_info*>& arguments) {
     const auto* scene = dynamic_cast<const SceneReading*>(&reading);
@@ -208,4 +212,4 @@ Wiring ReadWiring(const Json& json, Reading& reading, const std::vector<const st
     return Wiring(std::move(reader.calls));
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
@@ -21,6 +22,9 @@ public:
     // The object whose components are being read.
     std::size_t reader = none;
 
+    // Makes an object that is described where another is referred to. It is a template, outside of the scene.
+    std::function<SceneObject&(const Json& definition)> makeTemplate;
+
     // What a name or a path can mean to the reader, the nearest first: itself and what it contains, then what its
     // parent contains, and so on. "." is the reader itself.
     std::vector<SceneObject*> Find(std::string_view path) const;
@@ -40,4 +44,4 @@ private:
     std::unordered_map<std::string_view, std::vector<std::size_t>> byName;
 };
 
-}  // namespace Engine
+} // namespace Engine

@@ -198,6 +198,24 @@ TEST(SceneFile, ACopyRefersToItselfAndSharesNothing) {
     EXPECT_EQ(Copy(copy, copy)->ChildCount(), 3u);
 }
 
+TEST(SceneFile, AnObjectDescribedInAFieldIsOnlyThereToBeReadAndCopied) {
+    Stage stage(R"({"templates": {"voice": {"Narrator": {"language": "{language}"}}}, "objects": [
+        {"name": "Bob", "Greeter": {"target": {"template": "voice", "with": {"language": "DE"},
+            "children": [{"name": "Echo", "Greeter": {"target": "voice"}}]}}}]})");
+    const Ref<SceneObject> voice = stage.Get<Greeter>("Bob").target;
+    stage.Frame();
+    EXPECT_EQ(voice->Get<Narrator>()->language, "DE");
+    EXPECT_EQ(voice->Child(0)->Get<Greeter>()->target, voice);
+    EXPECT_TRUE(stage.world.FindAll<Narrator>().empty());
+    EXPECT_THAT(stage.TakeLog(), ElementsAre());
+
+    EXPECT_EQ(Copy(voice)->Child(0)->Get<Greeter>()->target, Ref(&stage["voice"]));
+    EXPECT_THAT(stage.TakeLog(), ElementsAre("voice wakes"));
+    stage.world.scenes.Unload("test");
+    stage.Frame();
+    EXPECT_FALSE(voice);
+}
+
 TEST(SceneFile, AnAbsentReferenceIsNamedWithComponentAndField) {
     Stage stage(R"({"objects": [{"name": "Bob", "Greeter": {"lines": [{}, {}]}}]})");
     EXPECT_EQ(FailureOf([&] { stage.Get<Greeter>("Bob").Use(); }), "Greeter.lines of Bob is absent");
