@@ -1,0 +1,18 @@
+#include "units/Installers.h"
+
+#include "app/GameLoading.h"
+#include "units/InteractionToUnitMapperService.h"
+#include "units/UnitConverters.h"
+
+namespace Quillo::Installers {
+
+void InstallUnits(Engine::World& world) {
+    world.services->Bind<UnitMappingShim>();
+    world.services->Get<GameLoading::GamesInstaller>().Add([](Engine::Container& game) {
+        game.Bind<Services::InteractionToUnitMapperService>();
+        game.Bind<UnitConverterShim>();
+        game.Bind<PhraseConverterShim>();
+    });
+}
+
+} // namespace Quillo::Installers

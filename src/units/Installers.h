@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/scene/World.h"
+
+namespace Quillo::Installers {
+
+// The services that find units and pair them with interactions. The app must be installed before.
+void InstallUnits(Engine::World& world);
+
+} // namespace Quillo::Installers
