@@ -1,5 +1,7 @@
 #include "engine/base/FieldKinds.h"
 
+#include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include <fmt/core.h>
@@ -33,6 +35,21 @@ void FieldKind<Time>::Read(Time& value, const Json& json, Reading& reading) {
     } catch (const std::invalid_argument&) {
     }
     reading.ReportKind("a time such as \"2020-06-01T09:30:05+01:00\"", json);
+}
+
+void FieldKind<Colour>::Read(Colour& value, const Json& json, Reading& reading) {
+    const auto* text = json.If<std::string>();
+    const bool isColour = text && (text->size() == 7 || text->size() == 9) && text->front() == '#' &&
+                          text->find_first_not_of("0123456789abcdefABCDEF", 1) == text->npos;
+    if (!isColour) return reading.ReportKind("a colour such as \"#ff8800\"", json);
+    const auto part = [&](std::size_t index) { return std::stoi(text->substr(1 + 2 * index, 2), nullptr, 16); };
+    value = Colour::Bytes(part(0), part(1), part(2), text->size() == 9 ? part(3) : 255);
+}
+
+Json FieldKind<Colour>::Write(const Colour& value) {
+    const auto byte = [](float part) { return std::lround(std::clamp(part, 0.0f, 1.0f) * 255); };
+    return fmt::format("#{:02x}{:02x}{:02x}{:02x}", byte(value.red), byte(value.green), byte(value.blue),
+                       byte(value.alpha));
 }
 
 std::optional<double> ReadNumber(const Json& json, Reading& reading) {

@@ -12,6 +12,7 @@
 
 #include <glm/fwd.hpp>
 
+#include "engine/base/Colour.h"
 #include "engine/base/Enumeration.h"
 #include "engine/base/FieldType.h"
 #include "engine/base/OrderedMap.h"
@@ -36,6 +37,13 @@ template <>
 struct FieldKind<Time> {
     static void Read(Time& value, const Json& json, Reading& reading);
     static Json Write(Time value) { return TimeText(value); }
+};
+
+// "#ff8800", or "#ff880080" with an alpha.
+template <>
+struct FieldKind<Colour> {
+    static void Read(Colour& value, const Json& json, Reading& reading);
+    static Json Write(const Colour& value);
 };
 
 // Any value, as it stands.
@@ -195,7 +203,7 @@ struct FieldKind<std::shared_ptr<T>> {
     }
 };
 
-// Positions, sizes and colours. A shorter list leaves the rest as it was.
+// Positions and sizes. A shorter list leaves the rest as it was.
 template <glm::length_t count, class T, glm::qualifier precision>
 struct FieldKind<glm::vec<count, T, precision>> {
     using Vector = glm::vec<count, T, precision>;

@@ -3,10 +3,12 @@
 #include <glm/geometric.hpp>
 
 #include "engine/draw/Drawing.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
+
+COMPONENT(Camera, Component, FIELDS(size, aspect))
 
 void Camera::OnEnabled() { world.System<Drawing>().cameras.emplace_back(this); }
 

@@ -2,7 +2,11 @@
 
 #include <glm/common.hpp>
 
+#include "engine/scene/ClassTable.h"
+
 namespace Engine {
+
+COMPONENT(SpriteRenderer, Renderer, FIELDS(sprite, colour))
 
 Rect SpriteRenderer::Bounds() const {
     constexpr float pixelsPerUnit = 100;

@@ -17,6 +17,8 @@ public:
         float width = 0;      // where lines are wrapped; 0: nowhere
         float alignment = 0;  // of short lines: 0 left, 0.5 in the middle, 1 right
         std::string language; // decides how Chinese characters look: "ja", "ko", "zh-Hans" or "zh-Hant"
+
+        bool operator==(const Style&) const = default;
     };
 
     TextPicture(std::string_view text, const Style& style);
@@ -36,8 +38,8 @@ private:
         float width = 0;
     };
 
-    const float size;
-    const float alignment;
+    float size;
+    float alignment;
     std::vector<Line> lines;
     float width = 0;
 };

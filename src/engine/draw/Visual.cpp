@@ -1,9 +1,13 @@
 #include "engine/draw/Visual.h"
 
 #include "engine/draw/Drawing.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
+
+RECORD(Material, FIELDS(colour, textureOffset))
+COMPONENT(Renderer, Component, FIELDS(sortingLayer, sortingOrder, material))
 
 Place Visual::View() const { return world.System<Drawing>().MainView(); }
 

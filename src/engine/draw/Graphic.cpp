@@ -1,0 +1,41 @@
+#include "engine/draw/Graphic.h"
+
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Rectangle.h"
+#include "engine/scene/ClassTable.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+COMPONENT(Graphic, Component, FIELDS(colour))
+
+void Graphic::FadeTo(float alpha, float seconds) { fade = {DrawnAlpha(), alpha, world.clock.Now(), seconds}; }
+
+float Graphic::DrawnAlpha() const {
+    const double passed = world.clock.Now() - fade.start;
+    return passed >= fade.seconds ? fade.to : Blend(fade.from, fade.to, static_cast<float>(passed) / fade.seconds);
+}
+
+Rect Graphic::Area() const {
+    if (const Ref<Rectangle> rectangle = object->Get<Rectangle>()) return rectangle->Area();
+    const glm::vec2 half = NaturalSize() * 0.5f;
+    return {-half, half};
+}
+
+DrawingOrder Graphic::Order() const {
+    const Ref<Canvas> canvas = object->GetAbove<Canvas>();
+    return canvas ? canvas->Order() : DrawingOrder{};
+}
+
+Place Graphic::View() const {
+    const Ref<Canvas> canvas = object->GetAbove<Canvas>();
+    return canvas ? canvas->View() : Visual::View();
+}
+
+bool Graphic::IsAt(const ScreenPoint& point) const {
+    const glm::vec2 inWorld = View().Back(point.pixels);
+    const glm::vec2 own = object->transform.ToLocal({inWorld, object->transform.Position().z});
+    return Area().Contains(own);
+}
+
+} // namespace Engine

@@ -1,0 +1,18 @@
+#include "engine/draw/Layout.h"
+
+#include "engine/draw/Canvas.h"
+#include "engine/draw/HorizontalLayoutGroup.h"
+#include "engine/draw/Rectangle.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+Layout::Layout(World& world) { world.Every(Step::Layout, this, &Layout::Arrange); }
+
+void Layout::Arrange(float) {
+    for (Canvas* canvas : canvases) canvas->Fit();
+    for (HorizontalLayoutGroup* row : rows) row->Arrange();
+    for (Rectangle* rectangle : rectangles) rectangle->Follow();
+}
+
+} // namespace Engine

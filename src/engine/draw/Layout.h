@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Object.h"
+
+namespace Engine {
+
+class Canvas;
+class HorizontalLayoutGroup;
+class Rectangle;
+class World;
+
+// Brings the interface in shape at the end of each frame: canvases, then rows, then all that hangs on other rectangles.
+class Layout : public Object {
+public:
+    explicit Layout(World& world);
+
+private:
+    friend class Canvas;
+    friend class HorizontalLayoutGroup;
+    friend class Rectangle;
+
+    void Arrange(float);
+
+    std::vector<Canvas*> canvases;
+    std::vector<HorizontalLayoutGroup*> rows;
+    std::vector<Rectangle*> rectangles;
+};
+
+} // namespace Engine
