@@ -1,16 +1,15 @@
 #include "Greeter.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/ClassTable.h"
 
-COMPONENT(Greeter, Component, FIELDS(text, delay, begins, greeted) OPERATIONS(Greet))
+COMPONENT(Greeter, Component, FIELDS(bubble, begins, greeted) OPERATIONS(Greet))
 
 void Greeter::OnStart() {
     if (begins) StartRoutine(Greet());
 }
 
 Engine::Routine Greeter::Greet() {
-    co_await Engine::Seconds(delay);
-    Engine::Log::Info("{}: {}", object->name, text);
+    bubble->SetActive(true);
+    co_await Engine::Seconds(1);
     greeted.Raise();
 }

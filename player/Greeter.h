@@ -1,15 +1,12 @@
 #pragma once
 
-#include <string>
-
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneEvent.h"
 
-// Says something, and lets others answer.
+// Says something in a bubble, and lets others answer.
 class Greeter : public Engine::Component {
 public:
-    std::string text = "Hello!";
-    float delay = 1; // in seconds
+    Engine::Ref<Engine::SceneObject> bubble;
     bool begins = false;
     Engine::SceneEvent<> greeted;
 

@@ -1,12 +1,16 @@
 #include "engine/draw/SpriteRenderer.h"
 
+#include <algorithm>
+
 #include <glm/common.hpp>
 
+#include "engine/draw/Drawing.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/World.h"
 
 namespace Engine {
 
-COMPONENT(SpriteRenderer, Renderer, FIELDS(sprite, colour))
+COMPONENT(SpriteRenderer, Renderer, FIELDS(sprite, colour, coversScreen))
 
 Rect SpriteRenderer::Bounds() const {
     constexpr float pixelsPerUnit = 100;
@@ -15,9 +19,16 @@ Rect SpriteRenderer::Bounds() const {
     return {-half, half};
 }
 
+Rect SpriteRenderer::ScreenBounds(const Place& place) const {
+    const Rect seen{place.Back({0, 0}), place.Back(world.System<Drawing>().screenSize)};
+    const glm::vec2 size = sprite->Size(), room = glm::abs(seen.Size());
+    const glm::vec2 half = size * std::max(room.x / size.x, room.y / size.y) * 0.5f;
+    return {seen.Centre() - half, seen.Centre() + half};
+}
+
 void SpriteRenderer::Draw(Painter& painter, const Place& place) {
     if (!sprite) return;
-    const Rect bounds = Bounds();
+    const Rect bounds = coversScreen ? ScreenBounds(place) : Bounds();
     const Colour tint = colour * material.colour;
     if (material.textureOffset == glm::vec2(0)) return painter.Draw(*sprite, place, bounds, {.tint = tint});
 

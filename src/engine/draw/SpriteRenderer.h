@@ -11,11 +11,15 @@ class SpriteRenderer final : public Renderer {
 public:
     Asset<Sprite> sprite;
     Colour colour;
+    bool coversScreen = false; // as a background: as large as needed, wherever its object is
 
     // In the object's own units; nothing without a sprite.
     Rect Bounds() const;
 
     void Draw(Painter& painter, const Place& place) override;
+
+private:
+    Rect ScreenBounds(const Place& place) const;
 };
 
 } // namespace Engine

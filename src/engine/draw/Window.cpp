@@ -7,6 +7,8 @@
 #include <SDL.h>
 #include <fmt/core.h>
 
+#include "engine/input/Input.h"
+
 namespace Engine {
 
 namespace {
@@ -17,6 +19,7 @@ namespace {
 
 std::shared_ptr<void> StartVideo(bool visible) {
     if (!visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger is no mouse as well
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("a display");
     return {nullptr, [](void*) { SDL_QuitSubSystem(SDL_INIT_VIDEO); }};
 }
@@ -85,21 +88,39 @@ void Window::Show() {
     SDL_RenderPresent(renderer.get());
 }
 
-bool Window::Poll(const std::function<void(const SDL_Event&)>& hear) {
-    bool open = true;
+bool Window::Poll(Input& input) {
+    glm::ivec2 size(0);
+    SDL_GetWindowSize(window.get(), &size.x, &size.y);
+    const auto pointer = [&](PointerChange::Kind kind, Sint32 x, Sint32 y) {
+        input.Add(PointerChange{kind, ToScreen(glm::vec2(x, y) / glm::vec2(size))});
+    };
+    const auto touch = [&](Touch::Phase phase, const SDL_TouchFingerEvent& finger) {
+        input.Add(Touch{static_cast<int>(finger.fingerId), phase, ToScreen({finger.x, finger.y})});
+    };
+    bool isOpen = true;
     for (SDL_Event event; SDL_PollEvent(&event);) {
-        if (event.type == SDL_QUIT) open = false;
-        if (hear) hear(event);
+        switch (event.type) {
+        case SDL_QUIT: isOpen = false; break;
+        case SDL_MOUSEMOTION: pointer(PointerChange::Kind::Moved, event.motion.x, event.motion.y); break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            pointer(event.type == SDL_MOUSEBUTTONDOWN ? PointerChange::Kind::Pressed : PointerChange::Kind::Released,
+                    event.button.x, event.button.y);
+            break;
+        case SDL_FINGERDOWN: touch(Touch::Phase::Began, event.tfinger); break;
+        case SDL_FINGERMOTION: touch(Touch::Phase::Moved, event.tfinger); break;
+        case SDL_FINGERUP: touch(Touch::Phase::Ended, event.tfinger); break;
+        }
     }
-    return open;
+    return isOpen;
 }
 
-glm::vec2 Window::ToScreen(glm::vec2 windowPoint) const {
-    glm::ivec2 points(0), pixels(0);
-    SDL_GetWindowSize(window.get(), &points.x, &points.y);
+glm::vec2 Window::ToScreen(glm::vec2 part) const {
+    glm::ivec2 pixels(0);
     SDL_GetRendererOutputSize(renderer.get(), &pixels.x, &pixels.y);
     const Area screen = Screen();
-    const glm::vec2 pixel = windowPoint * glm::vec2(pixels) / glm::vec2(points);
+    const glm::vec2 pixel = part * glm::vec2(pixels);
     return {pixel.x - screen.x, screen.y + screen.height - pixel.y};
 }
 

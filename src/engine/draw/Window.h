@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 
@@ -11,9 +10,10 @@
 #include "engine/draw/Pixels.h"
 
 struct SDL_Window;
-union SDL_Event;
 
 namespace Engine {
+
+class Input;
 
 // The window and its screen: the part that is drawn on. The screen keeps its shape when the window is resized.
 class Window {
@@ -34,16 +34,16 @@ public:
     Pixels TakePicture();
     void Show();
 
-    // Hands over what has happened since the last call. False when the window was closed.
-    bool Poll(const std::function<void(const SDL_Event&)>& hear = {});
-    // From the coordinates of mouse events to pixels of the screen.
-    glm::vec2 ToScreen(glm::vec2 windowPoint) const;
+    // Passes on what mouse and fingers have done since the last call. False when the window was closed.
+    bool Poll(Input& input);
 
 private:
     struct Area { // in pixels from the window's upper left corner
         int x, y, width, height;
     };
     Area Screen() const;
+    // From parts of the window's width and height, counted from its upper left corner, to pixels of the screen.
+    glm::vec2 ToScreen(glm::vec2 part) const;
 
     const std::shared_ptr<void> video;
     const std::shared_ptr<SDL_Window> window;

@@ -60,6 +60,10 @@ void Input::Take(const PointerChange& change) {
     if (change.kind == PointerChange::Kind::Released) Release(true);
 }
 
+void Input::Take(const TypedText& typed) {
+    if (typist) typist->OnTyped(typed.text);
+}
+
 void Input::Move(glm::vec2 pixels) {
     const bool moved = pixels != pointer.pixels;
     pointer = {pixels, toWorld(pixels)};

@@ -5,6 +5,7 @@
 #include <deque>
 #include <functional>
 #include <optional>
+#include <string>
 #include <variant>
 #include <vector>
 
@@ -28,6 +29,18 @@ struct PointerChange {
     glm::vec2 position; // as above
 };
 
+// Letters from a keyboard; "\b" takes the last one back.
+struct TypedText {
+    std::string text;
+};
+
+// A component that takes what is typed, once it is the typist of `Input`.
+class ITypist {
+public:
+    virtual ~ITypist() = default;
+    virtual void OnTyped(const std::string& text) = 0;
+};
+
 // The pointer (a mouse, a pen or the first finger) and all fingers. Tells the objects that are touched.
 class Input : public Object {
 public:
@@ -37,6 +50,11 @@ public:
     // pointer too.
     void Add(const PointerChange& change) { events.emplace_back(change); }
     void Add(const Touch& touch) { events.emplace_back(touch); }
+
+    void Add(TypedText typed) { events.emplace_back(std::move(typed)); }
+
+    // What is typed goes there.
+    Ref<ITypist> typist;
 
     const ScreenPoint& Pointer() const { return pointer; }
     // The primary button or the first finger went down in this frame.
@@ -58,7 +76,7 @@ public:
     std::function<glm::vec2(glm::vec2 pixels)> toWorld = [](glm::vec2 pixels) { return pixels; };
 
 private:
-    using Event = std::variant<PointerChange, Touch>;
+    using Event = std::variant<PointerChange, Touch, TypedText>;
     struct Target {
         const Component* component;
         const IHitTarget* area;
@@ -68,6 +86,7 @@ private:
     bool CanTake(const Event& event) const;
     void Take(const PointerChange& change);
     void Take(const Touch& touch);
+    void Take(const TypedText& typed);
 
     void Move(glm::vec2 pixels);
     void Press();

@@ -1,0 +1,34 @@
+#include "engine/draw/Widget.h"
+
+#include "engine/input/Input.h"
+#include "engine/scene/ClassTable.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+COMPONENT(Widget, Component, FIELDS(interactable))
+
+void Widget::OnEnabled() { world.System<Input>().AddTarget(*this); }
+
+void Widget::OnDisabled() {
+    world.System<Input>().RemoveTarget(*this);
+    isPressed = false;
+}
+
+bool Widget::Contains(const ScreenPoint& point) const {
+    const Ref<Graphic> graphic = object->Get<Graphic>();
+    return graphic && graphic->IsAt(point);
+}
+
+void Widget::OnPointerClicked() {
+    if (IsEnabled() && interactable) OnTapped();
+}
+
+void Widget::OnFrame() {
+    const Ref<Graphic> graphic = object->Get<Graphic>();
+    if (!graphic) return;
+    const float light = isPressed && interactable ? 0.8f : 1;
+    graphic->shade = {light, light, light, interactable ? 1 : 0.5f};
+}
+
+} // namespace Engine

@@ -1,0 +1,162 @@
+#include <gmock/gmock.h>
+
+#include "engine/draw/Button.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Dropdown.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/InputField.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/Rectangle.h"
+#include "support/Stage.h"
+
+using namespace Engine;
+
+namespace {
+
+// A canvas of 1600 by 1000 units on a screen of 800 by 500 pixels.
+class WidgetsTest : public testing::Test {
+protected:
+    WidgetsTest() { stage.world.System<Drawing>().screenSize = {800, 500}; }
+
+    void Load(const std::string& objects) {
+        stage.Load(R"({"objects": [{"name": "Canvas", "scale": [0.01, 0.01], "Rectangle": {}, "Canvas": {},
+                       "children": [)" +
+                   objects + "]}]}");
+        stage.Frame();
+    }
+    void Tap(glm::vec2 pixels) {
+        for (const auto kind : {PointerChange::Kind::Pressed, PointerChange::Kind::Released}) {
+            input.Add(PointerChange{kind, pixels});
+            stage.Frame();
+        }
+    }
+
+    Stage stage;
+    Input& input = stage.world.System<Input>();
+};
+
+TEST_F(WidgetsTest, ACanvasCoversWhatItsCameraSeesOrTheScreen) {
+    Load("");
+    EXPECT_EQ(stage.Get<Rectangle>("Canvas").Area().Size(), glm::vec2(1600, 1000));
+    stage.Add<Camera>("eye").size = 2.5f;
+    stage["eye"].transform.SetPosition({3, 0, -10});
+    stage.Frame();
+    EXPECT_EQ(stage.Get<Rectangle>("Canvas").Corners()[2], glm::vec3(7, 2.5f, 0));
+
+    Canvas& canvas = stage.Get<Canvas>("Canvas");
+    stage["Canvas"].transform.SetLocalScale({1, 1, 1});
+    canvas.isOverlay = true;
+    canvas.height = 1000;
+    stage.Frame();
+    EXPECT_EQ(stage.Get<Rectangle>("Canvas").Corners()[0], glm::vec3(0, 0, 0));
+    EXPECT_EQ(stage.Get<Rectangle>("Canvas").Corners()[2], glm::vec3(1600, 1000, 0));
+    EXPECT_EQ(canvas.ScaleFactor(), 0.5f);
+}
+
+TEST_F(WidgetsTest, AButtonIsTappedUnlessItIsOffOrCovered) {
+    Load(R"({"name": "Play", "position": [200, 0], "Rectangle": {"size": [200, 100]}, "Image": {},
+             "Button": {"clicked": {"Done.SetActive": true}},
+             "children": [{"name": "Text", "Rectangle": {}, "Label": {"text": "Play"}}]},
+            {"name": "Done", "active": false},
+            {"name": "Cover", "active": false, "Rectangle": {"size": [2000, 2000]},
+             "Image": {"colour": "#ffffff00", "blocksInput": true}})");
+    Button& button = stage.Get<Button>("Play");
+    const auto answersAt = [&](glm::vec2 pixels) {
+        stage["Done"].SetActive(false);
+        Tap(pixels);
+        return stage["Done"].IsActive();
+    };
+    EXPECT_TRUE(answersAt({500, 250})) << "also on its text";
+    EXPECT_TRUE(answersAt({548, 273}));
+    EXPECT_FALSE(answersAt({552, 250}));
+    button.interactable = false;
+    EXPECT_FALSE(answersAt({500, 250}));
+    button.interactable = true;
+    stage["Cover"].SetActive(true);
+    EXPECT_FALSE(answersAt({500, 250}));
+}
+
+TEST_F(WidgetsTest, ADropdownSpreadsItsOptionsAndTakesOne) {
+    Load(R"({"name": "Month", "Rectangle": {"size": [200, 100]}, "Image": {},
+             "Dropdown": {"label": "Text", "options": ["May", "June", "July"]},
+             "children": [{"name": "Text", "Rectangle": {}, "Label": {}}]})");
+    Dropdown& month = stage.Get<Dropdown>("Month");
+    std::vector<int> changes;
+    const Connection connection = month.changed.Connect([&](int index) { changes.push_back(index); });
+    const auto isOpen = [&] { return static_cast<bool>(stage.world.FindObject("options")); };
+
+    Tap({400, 250});
+    ASSERT_TRUE(isOpen());
+    Tap({10, 10});
+    EXPECT_FALSE(isOpen());
+    Tap({400, 250});
+    Tap(stage["options/July"].transform.Position() * 50.0f + glm::vec3(400, 250, 0));
+    EXPECT_FALSE(isOpen());
+    EXPECT_EQ(month.ShownText(), "July");
+    EXPECT_EQ(stage.Get<Label>("Month/Text").text, "July");
+    EXPECT_THAT(changes, testing::ElementsAre(2));
+
+    month.Clear();
+    EXPECT_EQ(month.ShownText(), "");
+    month.Add("one");
+    month.Select(7);
+    EXPECT_EQ(month.ShownText(), "one");
+}
+
+TEST_F(WidgetsTest, AnInputFieldTakesWhatItsKindLetsIn) {
+    Load(R"({"name": "Field", "Rectangle": {"size": [200, 100]}, "Image": {},
+             "InputField": {"label": "Text", "placeholder": "Hint"},
+             "children": [{"name": "Text", "Rectangle": {}, "Label": {}}, {"name": "Hint"}]})");
+    InputField& field = stage.Get<InputField>("Field");
+    const auto type = [&](InputContent content, const std::vector<std::string>& keys) {
+        field.content = content;
+        field.text = "";
+        for (const std::string& key : keys) input.Add(TypedText{key});
+        stage.Frame();
+        return field.text;
+    };
+    EXPECT_EQ(type(InputContent::Standard, {"a"}), "") << "nobody has tapped it";
+    EXPECT_TRUE(stage["Hint"].IsActive());
+    Tap({400, 250});
+    EXPECT_EQ(type(InputContent::Standard, {"Zo", "é", "\b", "ë"}), "Zoë");
+    EXPECT_FALSE(stage["Hint"].IsActive());
+    EXPECT_EQ(type(InputContent::IntegerNumber, {"-", "4", "-", ".", "x", "2"}), "-42");
+    EXPECT_EQ(type(InputContent::DecimalNumber, {"4", ".", ".", "2"}), "4.2");
+    EXPECT_EQ(type(InputContent::Pin, {"1", "a", "2"}), "12");
+    EXPECT_EQ(stage.Get<Label>("Text").text, "••");
+}
+
+TEST_F(WidgetsTest, ImagesFadeByThemselvesAndHoldTheirFill) {
+    Image& image = stage.Add<Image>("picture");
+    image.colour.alpha = 0.5f;
+    image.FadeTo(0, 0);
+    EXPECT_EQ(image.DrawnAlpha(), 0);
+    image.FadeTo(1, 2);
+    stage.Play(0.5);
+    EXPECT_NEAR(image.DrawnAlpha(), 0.25f, 0.01f);
+    stage.Play(2);
+    EXPECT_EQ(image.DrawnAlpha(), 1);
+    EXPECT_EQ(image.colour.alpha, 0.5f);
+
+    image.fill += 0.2f;
+    EXPECT_EQ(image.fill, 1);
+    image.fill -= 3;
+    EXPECT_EQ(image.fill, 0);
+}
+
+TEST_F(WidgetsTest, ALabelTellsAtOnceHowMuchRoomItNeeds) {
+    Label& label = stage.Add<Label>("text");
+    label.text = "Hello";
+    const float width = label.PreferredWidth();
+    const float height = label.PreferredHeight();
+    label.text = "Hello hello hello";
+    EXPECT_GT(label.PreferredWidth(), 2.5f * width);
+    EXPECT_EQ(label.PreferredHeight(), height);
+    label.object->Add<Rectangle>().size = {1.2f * width, 10};
+    EXPECT_NEAR(label.PreferredHeight(), 3 * height, 0.01f);
+    label.fontSize *= 2;
+    EXPECT_GT(label.PreferredWidth(), 5 * width);
+}
+
+} // namespace
