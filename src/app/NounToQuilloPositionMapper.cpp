@@ -18,6 +18,7 @@ void NounToQuilloPositionMapper::InitialiseIdPositions(int totalPositions, bool 
 
 std::vector<glm::vec3> NounToQuilloPositionMapper::GetRandomisedPositions(const Places& places) const {
     std::vector<glm::vec3> positions;
+    positions.reserve(places.size());
     for (std::size_t i = 0; i < places.size(); ++i) {
         positions.push_back(places.at(idPositions.at(i))->transform.Position());
     }

@@ -11,6 +11,7 @@ RECORD(TapInteraction, FIELDS(tapId))
 RECORD(DropInteraction, FIELDS(dragId, dropId))
 RECORD(QuilloInteraction, FIELDS(eventType, color))
 
+COMPONENT(InteractionHandlerHumble, Component)
 COMPONENT(InteractionCollectionHumble, Component)
 
 // A list or a set of interactions of one kind.
@@ -55,6 +56,7 @@ public:
 protected:
     std::shared_ptr<IInteractionCollection> Build() const override {
         std::vector<Interactions> lists;
+        lists.reserve(layers.size());
         for (const Layer& each : layers) lists.emplace_back(each.layer.begin(), each.layer.end());
         return std::make_shared<InteractionMultiSet>(lists);
     }

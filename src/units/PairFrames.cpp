@@ -13,10 +13,10 @@ Units UnitsOf(const NounAndNoun& pair) { return {pair.first, pair.second}; }
 std::vector<NounAndAdjective> PairOneNoun(const std::vector<Nouns>& nouns, const std::vector<Adjectives>& adjectives,
                                           bool randomise, const Services::InteractionToUnitMapperService& mapper) {
     const Noun noun((randomise ? Utilities::Randomise(nouns) : nouns).at(0));
+    const auto words = mapper.InitialiseUnitsList<Adjective>(adjectives, randomise);
     std::vector<NounAndAdjective> pairs;
-    for (Adjective adjective : mapper.InitialiseUnitsList<Adjective>(adjectives, randomise)) {
-        pairs.emplace_back(noun, adjective);
-    }
+    pairs.reserve(words.size());
+    for (Adjective adjective : words) pairs.emplace_back(noun, adjective);
     return pairs;
 }
 

@@ -120,8 +120,8 @@ Unit PhraseWithNounAdjectiveVerbUIF::Offer(Interaction interaction) {
     if (state == NeedsVerb) Engine::Log::Info("{} verbs left", words[UnitTypes::Verb].size());
     const auto* mascot = interaction.As<QuilloInteraction>();
     if (state == NeedsAdjective && mascot) {
-        const Adjective colour(Engine::Parse<Adjectives>(Engine::NameOf(mascot->color)).value());
-        if (std::erase(words[UnitTypes::Adjective], Unit(colour))) return colour;
+        const auto colour = Engine::Parse<Adjectives>(Engine::NameOf(mascot->color));
+        if (colour && std::erase(words[UnitTypes::Adjective], Unit(Adjective(*colour)))) return Adjective(*colour);
     }
     return PhraseBuilderUIF::Offer(interaction);
 }

@@ -22,7 +22,7 @@ Units UnitUIF<Word>::BuildMap(const Interactions& available) {
     return units;
 }
 
-PhonicUIF::PhonicUIF(WordPhrases<Phonic> phrases, std::vector<Phonics> phonics, bool toRandomise)
+PhonicUIF::PhonicUIF(WordPhrases<Phonic> phrases, const std::vector<Phonics>& phonics, bool toRandomise)
     : UnitUIF(phrases, Phonic((toRandomise ? Utilities::Randomise(phonics) : phonics).at(0))) {}
 
 template <class Word>

@@ -42,7 +42,7 @@ using AdjectiveUIF = UnitUIF<Adjective>;
 // Takes the first of several phonics, or any.
 class PhonicUIF : public UnitUIF<Phonic> {
 public:
-    PhonicUIF(WordPhrases<Phonic> phrases, std::vector<Phonics> phonics, bool toRandomise);
+    PhonicUIF(WordPhrases<Phonic> phrases, const std::vector<Phonics>& phonics, bool toRandomise);
 };
 
 // Each interaction stands for a word of its own, which it keeps.

@@ -24,12 +24,12 @@ class Frames : public testing::Test {
 protected:
     Frames() {
         using Services::LessonActionsService;
-        const auto hear = [this](auto& event, std::string what) {
+        const auto hear = [this](auto& event, const std::string& what) {
             connections.push_back(event.Connect([this, what](Unit unit, const Phrase& phrase) {
                 Note(fmt::format("{} {} {}", what, unit.UnitValue(), phrase.UnitValue()));
             }));
         };
-        const auto hearUnit = [this](auto& event, std::string what) {
+        const auto hearUnit = [this](auto& event, const std::string& what) {
             connections.push_back(
                 event.Connect([this, what](Unit unit) { Note(fmt::format("{} {}", what, unit.UnitValue())); }));
         };
