@@ -4,6 +4,7 @@
 #include "app/DateUtils.h"
 #include "app/NounToQuilloPositionMapper.h"
 #include "app/Rounding.h"
+#include "app/SceneHelpers.h"
 #include "support/Stage.h"
 
 namespace Quillo {
@@ -36,6 +37,38 @@ TEST(Utilities, MascotsAndNounsGetTheSamePlaces) {
     mapper.InitialiseIdPositions(2, true);
     EXPECT_EQ(mapper.GetAllRandomisedQuilloPositions(), (std::vector<glm::vec3>{{2, 0, 0}, {1, 0, 0}}));
     EXPECT_EQ(mapper.GetAllRandomisedNounPositions(), (std::vector<glm::vec3>{{4, 0, 0}, {3, 0, 0}}));
+}
+
+TEST(Utilities, ObjectsMoveToANewParent) {
+    const char* const scene = R"({"objects": [
+        {"name": "holder", "position": [100, 50], "scale": [2, 2], "Rectangle": {"size": [40, 20]}},
+        {"name": "child", "position": [10, 0, 5], "Rectangle": {"lowerAnchor": [0, 0], "upperAnchor": [1, 1]}}]})";
+    const struct {
+        std::function<void(Engine::Rectangle& child, Engine::Ref<Engine::SceneObject> parent)> move;
+        glm::vec3 position;
+        glm::vec2 size;
+    } cases[] = {
+        {Utilities::MoveToParentAndStretch, {100, 50, 0}, {40, 20}},
+        {Utilities::MoveToParentCenterPosition, {100, 50, 0}, {140, 120}},
+        {[](auto& child, auto parent) { Utilities::MoveToParentOrigin(*child.object, parent); },
+         {100, 50, 0},
+         {140, 120}},
+        {[](auto& child, auto parent) { Utilities::MoveToParent(*child.object, parent); }, {10, 0, 5}, {140, 120}},
+    };
+    for (const auto& [move, position, size] : cases) {
+        Stage stage(scene);
+        auto& child = stage.Get<Engine::Rectangle>("child");
+        move(child, &stage["holder"]);
+        EXPECT_EQ(child.object->Parent().Get(), &stage["holder"]);
+        EXPECT_EQ(child.object->transform.LocalScale(), glm::vec3(1, 1, 1));
+        EXPECT_EQ(child.object->transform.Position(), position);
+        EXPECT_EQ(child.Area().Size(), size);
+    }
+}
+
+TEST(Utilities, SortingLayersAreFoundByAnySpelling) {
+    EXPECT_EQ(Utilities::FindSortingLayer({"Default", "Back Ground"}, " back ground\n"), "Back Ground");
+    EXPECT_EQ(Utilities::FindSortingLayer({"Default"}, "  "), "");
 }
 
 } // namespace
