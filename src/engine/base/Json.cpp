@@ -3,11 +3,16 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <variant>
 
 #include <fmt/core.h>
 #include <nlohmann/json.hpp>
 
 namespace Engine {
+
+struct Json::Value {
+    std::variant<bool, std::int64_t, double, std::string, List, Members> content;
+};
 
 namespace {
 
@@ -21,7 +26,7 @@ public:
 
     Json result;
 
-    bool null() override { return Add({}); }
+    bool null() override { return Add(Json()); }
     bool boolean(bool value) override { return Add(value); }
     bool number_integer(std::int64_t value) override { return Add(value); }
     bool number_unsigned(std::uint64_t value) override {
@@ -125,14 +130,38 @@ void Append(std::string& out, const Json& json) {
     }
 }
 
-}  // namespace
+} // namespace
+
+Json::Json(bool flag) : value(std::make_shared<Value>(Value{flag})) {}
+Json::Json(std::int64_t integer) : value(std::make_shared<Value>(Value{integer})) {}
+Json::Json(double number) : value(std::make_shared<Value>(Value{number})) {}
+Json::Json(const char* text) : Json(std::string(text)) {}
+Json::Json(std::string_view text) : Json(std::string(text)) {}
+Json::Json(std::string text) : value(std::make_shared<Value>(Value{std::move(text)})) {}
+Json::Json(List list) : value(std::make_shared<Value>(Value{std::move(list)})) {}
+Json::Json(Members members) : value(std::make_shared<Value>(Value{std::move(members)})) {}
 
 Json::Json(float number) {
     char digits[32];
     const char* end = std::to_chars(std::begin(digits), std::end(digits), number).ptr;
     double shortest = 0;
     std::from_chars(digits, end, shortest);
-    value = shortest;
+    *this = shortest;
+}
+
+template <class T>
+const T* Json::If() const {
+    return value ? std::get_if<T>(&value->content) : nullptr;
+}
+template const bool* Json::If() const;
+template const std::int64_t* Json::If() const;
+template const double* Json::If() const;
+template const std::string* Json::If() const;
+template const Json::List* Json::If() const;
+template const Json::Members* Json::If() const;
+
+bool Json::operator==(const Json& other) const {
+    return value == other.value || (value && other.value && value->content == other.value->content);
 }
 
 Json Json::Parse(std::string_view text) {
@@ -162,4 +191,4 @@ const Json& Json::operator[](std::size_t index) const {
     return list && index < list->size() ? (*list)[index] : null;
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -5,6 +5,13 @@
 
 namespace Engine {
 
+void Counterparts::Add(const Object& original, Object& copy) { copies[&original] = &copy; }
+
+Object* Counterparts::Find(const Object* original) const {
+    const auto found = copies.find(original);
+    return found == copies.end() ? nullptr : found->second;
+}
+
 namespace {
 
 // The components are made first and filled later, when all that they refer to is there.
@@ -34,7 +41,7 @@ private:
             components.push_back({&table, &*component, &made});
         }
         for (const Ref<SceneObject>& child : original.Children()) {
-            if (&*child != top) Add(*child, copy.AddChild(child->name));  // the copy may be made inside of the original
+            if (&*child != top) Add(*child, copy.AddChild(child->name)); // the copy may be made inside of the original
         }
     }
 
@@ -56,16 +63,16 @@ private:
     std::vector<Pair> components;
 };
 
-}  // namespace
+} // namespace
 
 Object& CopyTreeOf(Object& original, const Ref<SceneObject>& parent, Container* services) {
     auto* const component = dynamic_cast<Component*>(&original);
     SceneObject& root = component ? *component->object : dynamic_cast<SceneObject&>(original);
     for (const auto& each : root.GetBelow<Component>(SceneObject::Which::All))
-        ClassTable::Of(*each);  // or nothing is made
+        ClassTable::Of(*each); // or nothing is made
     const World::Birth birth(root.world, services);
     const TreeCopy tree(root, parent ? parent->AddChild(root.name) : root.world.scenes.Active().Add(root.name));
     return *tree.counterparts.Find(&original);
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -9,12 +9,9 @@ namespace Engine {
 // What stands for the objects and components of a tree in its copy.
 class Counterparts {
 public:
-    void Add(const Object& original, Object& copy) { copies[&original] = &copy; }
+    void Add(const Object& original, Object& copy);
     // Nothing for what is not part of the tree.
-    Object* Find(const Object* original) const {
-        const auto found = copies.find(original);
-        return found == copies.end() ? nullptr : found->second;
-    }
+    Object* Find(const Object* original) const;
 
 private:
     std::unordered_map<const Object*, Object*> copies;
@@ -34,4 +31,4 @@ Ref<T> Copy(const Ref<T>& original, const Ref<SceneObject>& parent = nullptr, Co
     return dynamic_cast<T*>(&CopyTreeOf(dynamic_cast<Object&>(*original), parent, services));
 }
 
-}  // namespace Engine
+} // namespace Engine
