@@ -6,8 +6,14 @@
 
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/ClassTable.h"
 
 namespace Engine {
+
+RECORD(PhysicsMaterial, FIELDS(friction, bounciness))
+COMPONENT(Collider, Component, FIELDS(isTrigger, offset, material))
+COMPONENT(CircleCollider, Collider, FIELDS(radius))
+COMPONENT(BoxCollider, Collider, FIELDS(size))
 
 Outline Collider::InWorld() const {
     const Placement& place = object->transform.World();

@@ -1,8 +1,11 @@
 #include "engine/physics/RigidBody.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/scene/ClassTable.h"
 
 namespace Engine {
+
+COMPONENT(RigidBody, Component, FIELDS(isKinematic) OPERATIONS(SetKinematic))
 
 void RigidBody::SetKinematic(bool value) {
     isKinematic = value;
