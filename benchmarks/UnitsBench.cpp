@@ -1,10 +1,11 @@
 #include <filesystem>
 
-#include <filesystem>
-
 #include <benchmark/benchmark.h>
 
+#include "engine/scene/SceneFile.h"
+#include "engine/scene/World.h"
 #include "units/InteractionCollections.h"
+#include "units/PhraseAssetManagers.h"
 #include "units/UnitFrames.h"
 #include "units/UnitMappingShim.h"
 
@@ -42,16 +43,41 @@ void BuildFrame(benchmark::State& state) {
 }
 BENCHMARK(BuildFrame)->Unit(benchmark::kMicrosecond);
 
-// A wrong answer in a list of twelve, and what is said to it.
+// A scene with the packages of all words of the game and of all phrases around a noun.
+std::string PhrasesOf(const Game& game) {
+    std::string words;
+    std::string phrases;
+    for (Nouns noun : game.nouns) {
+        words += fmt::format(R"({}{{"name": "{}", "NounPackage": {{"token": {}, "firstLanguage": "."}},
+                                   "LocalisedNounPackage": {{"nominativeArticle": "a.ogg"}}}})",
+                             words.empty() ? "" : ",", Engine::NameOf(noun), static_cast<int>(noun));
+    }
+    for (NounPhrases phrase : Engine::ValuesOf<NounPhrases>()) {
+        phrases += fmt::format(R"({}{{"phrase": {}, "firstLanguage": ".", "requiredArticle": "Nominative"}})",
+                               phrases.empty() ? "" : ",", static_cast<int>(phrase));
+    }
+    return fmt::format(R"({{"objects": [{{"name": "Scene", "LocalisedPhrasePackage": {{}}, "NounAssetManager": {{}},
+                           "NounPhraseAssetManager": {{"nounAssets": "."}}, "NounPhrasePackage": [{}],
+                           "children": [{}]}}]}})",
+                       phrases, words);
+}
+
+// A wrong answer in a list of twelve, and the clip of what is said to it.
 void JudgeInteraction(benchmark::State& state) {
     Game game;
+    Engine::World world;
+    world.scenes.Define("game", Engine::ReadScene(PhrasesOf(game), "game.json"));
+    world.scenes.Load("game");
+    world.Frame(0.1f);
+    const PhraseAssetManager& phrases = *world.Find<PhraseAssetManager>();
     const InteractionList list(game.taps, true, game.mapper);
     auto frame = game.Frame();
     frame.BuildMap(*list.AvailableInteractions());
     const Interaction last = list.AvailableInteractions()->back();
     for (auto _ : state) {
         if (!list.IsAvailable(last) || list.IsAcceptable(last)) state.SkipWithError("The answer must be wrong");
-        benchmark::DoNotOptimize(frame.GetIncorrect(last, *list.AcceptableInteractions()));
+        const PackagedClipPtr clip = phrases.GetClip(frame.GetIncorrect(last, *list.AcceptableInteractions()));
+        if (!clip) state.SkipWithError("Something must be said");
     }
 }
 BENCHMARK(JudgeInteraction)->Unit(benchmark::kMicrosecond);

@@ -1,0 +1,124 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Colour.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Component.h"
+#include "units/PackagedClips.h"
+#include "vocabulary/Units.h"
+
+// How words look and sound. A scene holds a package for each word that it shows or says:
+//
+//     { "name": "dog",
+//       "NounPackage": { "token": "Dog", "sticker": "pictures/words/dog.svg", "firstLanguage": "." },
+//       "LocalisedNounPackage": { "word": "dog", "wordClip": "sounds/words/dog.ogg" } }
+namespace Quillo {
+
+ENUMERATION(Articles, None, Nominative, Accusative, Possessive)
+ENUMERATION(VerbTenses, Infinitive, PresentContinuous, PresentSimple)
+
+// Something in one language, followed by the same in the next. The first one is spoken.
+template <class Package>
+class Localised : public Engine::Component {
+public:
+    Engine::Ref<Package> nextLanguage;
+
+    // The package itself for 0; none behind the last language.
+    Engine::Ref<Package> GetLanguage(int remaining) {
+        Engine::Ref<Package> language = static_cast<Package*>(this);
+        for (; remaining > 0 && language; --remaining) language = language->nextLanguage;
+        return language;
+    }
+};
+
+template <class Package>
+class LocalisedWord : public Localised<Package> {
+public:
+    std::string word;
+    Recording wordClip; // of a verb, its infinitive
+};
+
+class LocalisedNounPackage : public LocalisedWord<LocalisedNounPackage> {
+public:
+    Recording nominativeArticle, accusativeArticle, possessiveArticle;
+    bool isPlural = false;
+    Recording associatedNounClip; // what the thing sounds like
+};
+
+class LocalisedVerbPackage : public LocalisedWord<LocalisedVerbPackage> {
+public:
+    Recording presentContinuousClip, presentSimpleClip;
+    Recording infinitiveClipWithPreposition, presentContinuousClipWithPreposition, presentSimpleClipWithPreposition;
+};
+
+class LocalisedAdjectivePackage : public LocalisedWord<LocalisedAdjectivePackage> {};
+class LocalisedPhonicPackage : public LocalisedWord<LocalisedPhonicPackage> {};
+
+class LocalisedActivityPackage : public Engine::Component {
+public:
+    std::string activityName;
+};
+
+// The picture, colour, text and recording of one word.
+class AtomicUnitPackage : public Engine::Component {
+public:
+    Engine::Asset<Engine::Sprite> sticker;
+    Engine::Colour color;
+
+    virtual Recording AudioClip() const = 0;
+    virtual std::string String() const = 0;
+    virtual Quillo::Unit Unit() const = 0;
+    PackagedClipPtr Clip() const { return Engine::Make<PackagedClipSingle>(AudioClip()); }
+};
+
+template <class Word, class LocalisedPackage>
+class WordPackage : public AtomicUnitPackage {
+public:
+    decltype(Word::token) token{};
+    Engine::Ref<LocalisedPackage> firstLanguage;
+
+    Recording AudioClip() const override { return firstLanguage->wordClip; }
+    std::string String() const override { return firstLanguage->word; }
+    Quillo::Unit Unit() const override { return Word(token); }
+};
+
+class AdjectivePackage : public WordPackage<Adjective, LocalisedAdjectivePackage> {};
+
+class NounPackage : public WordPackage<Noun, LocalisedNounPackage> {
+public:
+    Engine::Ref<Engine::SceneObject> actor; // shows the noun in a phrase that the child has built
+
+    bool IsPlural() const { return firstLanguage->isPlural; }
+    Recording& AssociatedNounClip() const { return firstLanguage->associatedNounClip; }
+
+    // An article that nobody recorded is replaced by the nominative one, or left out.
+    PackagedClipPtr GetClip(Articles article) const;
+    // Here it is left out.
+    PackagedClipPtr GetClip(const AdjectivePackage& adjective, Articles article) const;
+};
+
+class VerbPackage : public WordPackage<Verb, LocalisedVerbPackage> {
+public:
+    Engine::Ref<Engine::SceneObject> actor; // acts the verb out there
+
+    PackagedClipPtr GetClip(VerbTenses tense, bool requiresPreposition = false) const;
+};
+
+class PhonicPackage : public WordPackage<Phonic, LocalisedPhonicPackage> {
+public:
+    Engine::Asset<Engine::Sprite> dottedPhonicImage;
+};
+
+// Stands for a story, not for a word.
+class StorybookPackage : public AtomicUnitPackage {
+public:
+    Recording clip;
+    std::string name;
+
+    Recording AudioClip() const override { return clip; }
+    std::string String() const override { return name; }
+    Quillo::Unit Unit() const override { return {}; }
+};
+
+} // namespace Quillo
