@@ -15,9 +15,9 @@ DiskBundle::DiskBundle(std::string_view name) : folder(Files::Join("bundles/andr
 
 const std::vector<std::string>& DiskBundle::GetAllAssetNames() {
     if (isOpen) return files;
-    isOpen = true;
     const std::string path = Files::Join(Files::assetsFolder, folder);
     if (!Files::Exists(path)) return files;
+    isOpen = true;
     for (Files::File& file : Files::ListFiles(path)) files.push_back(std::move(file.name));
     std::ranges::sort(files);
     return files;

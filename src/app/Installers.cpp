@@ -4,6 +4,7 @@
 #include "app/GameUiOverlay.h"
 #include "app/GlobalController.h"
 #include "app/PauseService.h"
+#include "app/UiAudioPlayerHandler.h"
 
 namespace Quillo::Installers {
 
@@ -36,6 +37,7 @@ void InstallApp(World& world) {
 
     services.Bind<Services::ConfigService>();
     services.Bind<SceneLoading::SceneNavigator>();
+    services.Bind<Handlers::UiAudioPlayerHandler>();
     services.Bind<Services::LessonActionsService>();
     BindManifest<GamesManifest>(services, AppFilePathDirectory::GamesManifest);
     BindManifest<UnitsManifest>(services, AppFilePathDirectory::UnitsManifest);

@@ -1,6 +1,8 @@
 #include "units/Installers.h"
 
 #include "app/GameLoading.h"
+#include "units/BundleLoadingService.h"
+#include "units/GameAudioSource.h"
 #include "units/InteractionToUnitMapperService.h"
 #include "units/UnitConverters.h"
 
@@ -12,6 +14,8 @@ void InstallUnits(Engine::World& world) {
         game.Bind<Services::InteractionToUnitMapperService>();
         game.Bind<UnitConverterShim>();
         game.Bind<PhraseConverterShim>();
+        game.Bind<GameAudioSource>();
+        game.Bind<BundleLoadingService>();
     });
 }
 

@@ -4,7 +4,7 @@
 
 namespace Quillo::Installers {
 
-// The services that find units and pair them with interactions. The app must be installed before.
+// The services that find units, pair them with interactions and say them. The app must be installed before.
 void InstallUnits(Engine::World& world);
 
 } // namespace Quillo::Installers
