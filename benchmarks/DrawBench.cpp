@@ -1,4 +1,9 @@
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <filesystem>
+#include <string>
 
 #include <benchmark/benchmark.h>
 
@@ -10,6 +15,26 @@
 using namespace Engine;
 
 namespace {
+
+// From the start of the program to its first picture, which it also writes to a file. This comes before all others, for
+// the peak memory of a child includes what its parent has.
+void StartPlayer(benchmark::State& state) {
+    const std::string player = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "player";
+    const std::string picture = std::filesystem::temp_directory_path() / "first.png";
+    rusage usage{};
+    for (auto _ : state) {
+        const pid_t child = fork();
+        if (child == 0) {
+            execl(player.c_str(), player.c_str(), "--at", "0", "--picture", picture.c_str(), nullptr);
+            _exit(1);
+        }
+        int status = 1;
+        wait4(child, &status, 0, &usage);
+        if (status != 0) state.SkipWithError("the player failed");
+    }
+    state.counters["MB"] = static_cast<double>(usage.ru_maxrss) / 1024;
+}
+BENCHMARK(StartPlayer)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 // Turned and tinted, and without a graphics card: OpenGL on the processor.
 void DrawSprites(benchmark::State& state) {

@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <cstring>
 #include <exception>
-#include <iterator>
 #include <limits>
 
 #include <SDL_render.h>
@@ -63,24 +61,29 @@ Pixels Missing() {
     return pixels;
 }
 
+void DivideByAlpha(Pixels& pixels) {
+    for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
+        std::uint8_t* pixel = &pixels.bytes[i];
+        for (int part = 0; part < 3; ++part) pixel[part] = std::uint8_t(pixel[3] ? pixel[part] * 255 / pixel[3] : 0);
+    }
+}
+
 } // namespace
 
-Painter::Painter(std::shared_ptr<SDL_Renderer> renderer)
-    : renderer(std::move(renderer)), number([] {
-          static int painters = 0;
-          return ++painters;
-      }()) {
+Painter::Painter(std::shared_ptr<SDL_Renderer> renderer) : renderer(std::move(renderer)) {
     SDL_RendererInfo info;
     SDL_GetRendererInfo(this->renderer.get(), &info);
-    largestSide = static_cast<float>(info.max_texture_width > 0 ? info.max_texture_width : 4096) - 2;
+    largestSide = static_cast<float>(info.max_texture_width > 0 ? info.max_texture_width : 4096);
+    blendsMultiplied = !(info.flags & SDL_RENDERER_SOFTWARE);
     Pixels pixel(1, 1);
     pixel.bytes.assign(4, 255);
     white = MakeTexture(pixel);
 }
 
-Painter::Bytes Painter::BytesOf(Colour colour) {
+Painter::Bytes Painter::BytesOf(Colour colour) const {
     const float alpha = std::clamp(colour.alpha, 0.0f, 1.0f);
-    return {Byte(colour.red * alpha), Byte(colour.green * alpha), Byte(colour.blue * alpha), Byte(alpha)};
+    const float share = blendsMultiplied ? alpha : 1;
+    return {Byte(colour.red * share), Byte(colour.green * share), Byte(colour.blue * share), Byte(alpha)};
 }
 
 void Painter::Begin(glm::vec2 newScreen) {
@@ -138,7 +141,7 @@ void Painter::AddQuad(const Place& place, const Rect& area, const Look& look) {
     for (const glm::vec2 corner : corners) {
         vertices.push_back({place * area.At(corner), BytesOf(look.tint), TexturePoint(look, corner)});
     }
-    indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+    indices.insert(indices.end(), {first + 1, first + 2, first + 3, first + 1, first + 3, first});
 }
 
 // A fan of triangles around the centre, and a rim of one pixel in which the shape fades out: that keeps turned and
@@ -149,7 +152,7 @@ void Painter::AddShape(const Place& place, const Rect& area, const Look& look) {
     const float radius = std::clamp(look.corner, 0.0f, std::min(half.x, half.y));
     const int steps = radius > 0 ? std::clamp(static_cast<int>(radius / pixel.x / 2), 2, 16) : 0;
 
-    const Bytes tint = BytesOf(look.tint);
+    const Bytes tint = BytesOf(look.tint), faded = BytesOf(look.tint.WithAlpha(0));
     const auto add = [&](glm::vec2 fromCentre, Bytes colour) {
         const glm::vec2 part = glm::clamp(fromCentre / half * 0.5f + 0.5f, 0.0f, 1.0f);
         vertices.push_back({place * (area.Centre() + fromCentre), colour, TexturePoint(look, part)});
@@ -164,7 +167,7 @@ void Painter::AddShape(const Place& place, const Rect& area, const Look& look) {
             const glm::vec2 outwards = steps > 0 ? glm::vec2(std::cos(angle), std::sin(angle)) : side;
             const glm::vec2 onEdge = side * (half - radius) + outwards * radius;
             add(onEdge - outwards * pixel * 0.5f, tint);
-            add(onEdge + outwards * pixel * 0.5f, {});
+            add(onEdge + outwards * pixel * 0.5f, faded);
         }
     }
     const int count = 4 * (steps + 1);
@@ -211,15 +214,16 @@ const Picture::Copy& Painter::CopyOf(Picture& picture, float scale) {
     }
     copy.size = {pixels.width, pixels.height};
     copy.reachesEdges = ReachesEdges(pixels);
-    copy.texture = MakeTexture(pixels);
+    copy.texture = MakeTexture(std::move(pixels));
     return picture.copies.emplace_back(std::move(copy));
 }
 
-std::shared_ptr<SDL_Texture> Painter::MakeTexture(const Pixels& pixels) const {
+std::shared_ptr<SDL_Texture> Painter::MakeTexture(Pixels pixels) const {
+    if (!blendsMultiplied) DivideByAlpha(pixels);
     SDL_Texture* made = SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
                                           pixels.width, pixels.height);
+    SDL_SetTextureBlendMode(made, blendsMultiplied ? overWhatIsThere : SDL_BLENDMODE_BLEND);
     SDL_UpdateTexture(made, nullptr, pixels.bytes.data(), 4 * pixels.width);
-    SDL_SetTextureBlendMode(made, overWhatIsThere);
     SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
     // The renderer takes its textures with it.
     return {made, [alive = std::weak_ptr(renderer)](SDL_Texture* texture) {

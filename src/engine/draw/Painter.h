@@ -52,15 +52,19 @@ private:
 
     bool IsSeen(const Place& place, const Rect& area) const;
     const Picture::Copy& CopyOf(Picture& picture, float scale);
-    std::shared_ptr<SDL_Texture> MakeTexture(const Pixels& pixels) const;
+    std::shared_ptr<SDL_Texture> MakeTexture(Pixels pixels) const;
 
-    static Bytes BytesOf(Colour colour);
+    Bytes BytesOf(Colour colour) const;
     void AddQuad(const Place& place, const Rect& area, const Look& look);
     void AddShape(const Place& place, const Rect& area, const Look& look);
 
     const std::shared_ptr<SDL_Renderer> renderer;
-    const int number;  // tells its copies of pictures from those of another window
+    // Tells its copies of pictures from those of another window.
+    static inline int painters = 0;
+    const int number = ++painters;
     float largestSide; // of a copy, in pixels
+    // Colours that are multiplied by their alpha give the cleanest edges; only SDL's software renderer can't take them.
+    bool blendsMultiplied;
     glm::vec2 screen{0};
     // Plain shapes are drawn from it: one kind of batch for everything is quickest, above all to start.
     std::shared_ptr<SDL_Texture> white;

@@ -21,6 +21,8 @@ std::shared_ptr<void> StartVideo(bool visible) {
     if (!visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger is no mouse as well
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("a display");
+    const bool isBlind = std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER");
+    if (visible && isBlind) throw std::runtime_error("Can't open a window: there is no display");
     return {nullptr, [](void*) { SDL_QuitSubSystem(SDL_INIT_VIDEO); }};
 }
 
