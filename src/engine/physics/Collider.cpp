@@ -4,6 +4,8 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/draw/Graphic.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ClassTable.h"
@@ -38,6 +40,18 @@ void Collider::OnDisabled() {
 }
 
 Outline CircleCollider::Shape() const { return {{glm::vec2(0)}, 1, radius}; }
+
+void BoxCollider::OnWake() {
+    if (size != glm::vec2(0)) return;
+    Rect bounds{glm::vec2(-0.5f), glm::vec2(0.5f)};
+    if (const Ref<SpriteRenderer> renderer = object->Get<SpriteRenderer>(); renderer && renderer->sprite) {
+        bounds = renderer->Bounds();
+    } else if (const Ref<Graphic> graphic = object->Get<Graphic>()) {
+        bounds = graphic->Area();
+    }
+    size = bounds.Size();
+    offset += bounds.Centre();
+}
 
 Outline BoxCollider::Shape() const {
     const glm::vec2 corner = size / 2.0f;

@@ -55,7 +55,10 @@ private:
 
 class BoxCollider : public Collider {
 public:
-    glm::vec2 size{1};
+    glm::vec2 size{0}; // left out, it takes that of the object's picture, or else 1 by 1
+
+protected:
+    void OnWake() override;
 
 private:
     Outline Shape() const override;

@@ -4,6 +4,7 @@
 
 #include "../scene/Journal.h"
 #include "engine/physics/RigidBody.h"
+#include "support/Stage.h"
 
 using namespace Engine;
 
@@ -161,6 +162,15 @@ TEST_F(PhysicsTest, ShapesWithoutAnInsideDoNoHarm) {
     SceneObject& point = AddTrigger("point", {5, 5});
     point.Get<CircleCollider>()->radius = 0;
     EXPECT_EQ(After(0.1f), "");
+}
+
+TEST(PhysicsInScenes, BallsFallOnTheFloorAndABoxIsAsLargeAsItsPicture) {
+    Stage stage("balls");
+    stage.Play(8);
+    EXPECT_NEAR(stage["Lazy ball"].transform.Position().y, -4.3f + 0.79f, 0.02f);
+    stage.Load(
+        R"({"objects": [{"name": "Star", "SpriteRenderer": {"sprite": "pictures/words/star.svg"}, "BoxCollider": {}}]})");
+    EXPECT_EQ(stage.Get<BoxCollider>("Star").size, glm::vec2(2, 2));
 }
 
 } // namespace
