@@ -94,8 +94,7 @@ TEST_F(Texts, AreFoundByTheNamesOfTheirKeys) {
     };
     for (const auto& [language, key, filled] : rows) {
         Intl::SetLanguage(language);
-        const bool isTranslated = language == EN || Intl::Strings().LessonScreenTitle != EnGB.LessonScreenTitle;
-        if (isTranslated) EXPECT_EQ(Engine::Fill(Intl::Find(key).value(), 1, 2, 3, 4), filled) << key;
+        EXPECT_EQ(Engine::Fill(Intl::Find(key).value(), 1, 2, 3, 4), filled) << key;
     }
 
     EXPECT_FALSE(Intl::Find("lessonScreenTitle"));
