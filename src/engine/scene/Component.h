@@ -32,6 +32,9 @@ public:
     RoutineHandle StartRoutine(Routine routine);
     void StopAllRoutines();
 
+    // Calls it back. An exception in a callback ends that callback alone.
+    void Run(const std::function<void()>& callback);
+
     // "GuardianActor of Panel"
     std::string Describe() const override;
 
@@ -46,9 +49,6 @@ protected:
     virtual void OnDestroyed() {} // once, also when it never woke
     virtual void OnApplicationPaused(bool) {}
     virtual void OnApplicationQuit() {}
-
-    // An exception in a callback ends that callback alone.
-    void Run(const std::function<void()>& callback);
 
 private:
     friend class SceneObject;
