@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-COMPONENT(Graphic, Component, FIELDS(colour))
+COMPONENT(Graphic, Visual)
 
 void Graphic::FadeTo(float alpha, float seconds) { fade = {DrawnAlpha(), alpha, world.clock.Now(), seconds}; }
 

@@ -9,8 +9,6 @@ class Canvas;
 // A visible part of the interface. It lies on the nearest canvas above and fills its object's rectangle.
 class Graphic : public Visual {
 public:
-    Colour colour;
-
     // Fades what is drawn to this alpha, in seconds of the game's time. The colour and its own alpha stay.
     void FadeTo(float alpha, float seconds);
     float DrawnAlpha() const;

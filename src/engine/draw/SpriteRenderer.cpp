@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-COMPONENT(SpriteRenderer, Renderer, FIELDS(sprite, colour, coversScreen))
+COMPONENT(SpriteRenderer, Renderer, FIELDS(sprite, coversScreen))
 
 Rect SpriteRenderer::Bounds() const {
     constexpr float pixelsPerUnit = 100;

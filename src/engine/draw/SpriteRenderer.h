@@ -10,7 +10,6 @@ namespace Engine {
 class SpriteRenderer final : public Renderer {
 public:
     Asset<Sprite> sprite;
-    Colour colour;
     bool coversScreen = false; // as a background: as large as needed, wherever its object is
 
     // In the object's own units; nothing without a sprite.

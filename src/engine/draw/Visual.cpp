@@ -7,7 +7,8 @@
 namespace Engine {
 
 RECORD(Material, FIELDS(colour, textureOffset))
-COMPONENT(Renderer, Component, FIELDS(sortingLayer, sortingOrder, material))
+COMPONENT(Visual, Component, FIELDS(colour))
+COMPONENT(Renderer, Visual, FIELDS(sortingLayer, sortingOrder, material))
 
 Place Visual::View() const { return world.System<Drawing>().MainView(); }
 

@@ -11,6 +11,8 @@ namespace Engine {
 // A component that shows something at its object's place: a sprite, an image, a text, a character.
 class Visual : public Component, public IDrawn {
 public:
+    Colour colour; // multiplies that of what is shown
+
     // `place` takes the object's own units to the screen.
     virtual void Draw(Painter& painter, const Place& place) = 0;
     // From the world to the screen, as the main camera sees it.

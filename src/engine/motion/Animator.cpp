@@ -3,12 +3,13 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/draw/Visual.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
 
-RECORD(Animator::ObjectMotion, FIELDS(object, position, turn, scale))
+RECORD(Animator::ObjectMotion, FIELDS(object, position, turn, scale, alpha))
 RECORD(Animator::State, FIELDS(seconds, motions))
 COMPONENT(Animator, Component, FIELDS(layers) OPERATIONS(Play))
 
@@ -44,6 +45,8 @@ void Animator::ObjectMotion::Show(float time) const {
     if (!position.empty()) transform.SetLocalPosition({pose.position, place.z});
     if (!turn.empty()) transform.SetLocalRotation({turned.x, turned.y, pose.turn});
     if (!scale.empty()) transform.SetLocalScale({pose.scale, transform.LocalScale().z});
+    if (alpha.empty()) return;
+    for (const Ref<Visual>& visual : object->GetAll<Visual>()) visual->colour.alpha = pose.alpha;
 }
 
 void Animator::Advance(float seconds) {

@@ -164,7 +164,7 @@ void Skeleton::Draw(Painter& painter, const Place& place) {
         const SkeletonAsset::Part& part = asset->parts[i];
         if (!part.picture || poses[i].alpha <= 0) continue;
         const glm::vec2 size = part.picture->Size() / pixelsPerUnit;
-        const Colour tint = material.colour.WithAlpha(material.colour.alpha * poses[i].alpha);
+        const Colour tint = colour * material.colour * Colour{.alpha = poses[i].alpha};
         painter.Draw(*part.picture, places[i], {-size * part.joint, size * (1.0f - part.joint)}, {.tint = tint});
     }
 }

@@ -5,8 +5,10 @@
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
+#include <glm/vec4.hpp>
 
 #include "engine/base/Log.h"
+#include "engine/draw/Visual.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
@@ -71,6 +73,27 @@ Way Turn(Transform& transform, const TweenArguments& arguments) {
     });
 }
 
+glm::vec4 Parts(Colour colour) { return {colour.red, colour.green, colour.blue, colour.alpha}; }
+
+// Of all that shows the object. A fade leaves the rest of the colour to others.
+Way Tint(SceneObject& object, Colour target, bool fades) {
+    std::vector<std::pair<Ref<Visual>, Colour>> visuals;
+    float length = 0;
+    for (const Ref<Visual>& visual : object.GetAll<Visual>()) {
+        const Colour from = visual->colour;
+        visuals.emplace_back(visual, from);
+        if (fades) target = from.WithAlpha(target.alpha);
+        length = std::max(length, glm::distance(Parts(from), Parts(target)));
+    }
+    return {length, [=](float part) {
+                for (const auto& [visual, from] : visuals) {
+                    if (!visual) continue;
+                    const glm::vec4 now = glm::mix(Parts(from), Parts(target), part);
+                    visual->colour = fades ? visual->colour.WithAlpha(now.a) : Colour{now.r, now.g, now.b, now.a};
+                }
+            }};
+}
+
 Way MakeWay(SceneObject& object, TweenKind kind, const TweenArguments& arguments) {
     Transform& transform = object.transform;
     switch (kind) {
@@ -79,8 +102,8 @@ Way MakeWay(SceneObject& object, TweenKind kind, const TweenArguments& arguments
     case TweenKind::Scale:
         return Straight<glm::vec3>(transform.LocalScale(), arguments.Get<glm::vec3>("scale"),
                                    [&transform](glm::vec3 scale) { transform.SetLocalScale(scale); });
-    case TweenKind::Fade:
-    case TweenKind::Tint: break;
+    case TweenKind::Fade: return Tint(object, {.alpha = arguments.Get<float>("alpha")}, true);
+    case TweenKind::Tint: return Tint(object, arguments.Get<Colour>("color"), false);
     }
     return {};
 }

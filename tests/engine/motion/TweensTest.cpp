@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"
 #include "support/FailureOf.h"
 #include "support/Stage.h"
@@ -89,6 +90,19 @@ TEST_F(TweensTest, TurnsTheShortWayAndOnceMoreForAFullTurn) {
         Frames(5);
         EXPECT_NEAR(std::remainder(transform.LocalRotation().z - to, 360), 0, 0.01f);
     }
+}
+
+TEST_F(TweensTest, FadesAndTintsSideBySide) {
+    SpriteRenderer& sprite = mover.object->Add<SpriteRenderer>();
+    Mover& fader = mover.object->Add<Mover>();
+    Start(mover, TweenKind::Tint, {{"color", Colour{0, 1, 0.5f}}, {"time", 1.0f}});
+    Start(fader, TweenKind::Fade, {{"alpha", 0.0f}, {"speed", 1.0f}});
+    Frames(5);
+    EXPECT_NEAR(sprite.colour.red, 0.5f, 0.001f);
+    EXPECT_NEAR(sprite.colour.alpha, 0.5f, 0.001f);
+    Frames(5);
+    EXPECT_EQ(sprite.colour, (Colour{0, 1, 0.5f, 0}));
+    EXPECT_EQ(mover.passes + fader.passes, 2);
 }
 
 TEST_F(TweensTest, StopsByNameOrObjectAndPausesAll) {
