@@ -9,6 +9,10 @@
 #include "engine/base/Disk.h"
 #include "engine/base/Suggestion.h"
 #include "engine/base/Times.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Rectangle.h"
+#include "engine/input/Input.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Sound.h"
@@ -56,6 +60,38 @@ std::vector<std::string> Stage::Playing() {
     std::vector<std::string> names;
     for (const auto& source : world.System<Sound>().Playing()) names.push_back(source->clip->name);
     return names;
+}
+
+void Stage::Tap(glm::vec2 pixels) {
+    for (const auto kind : {PointerChange::Kind::Pressed, PointerChange::Kind::Released}) {
+        world.System<Input>().Add(PointerChange{kind, pixels});
+        Frame();
+    }
+}
+
+void Stage::Drag(std::string_view path, std::string_view target) {
+    constexpr int frames = 20;
+    const glm::vec2 start = OnScreen(path);
+    const glm::vec2 way = OnScreen(target) - start;
+    Input& input = world.System<Input>();
+    input.Add(PointerChange{PointerChange::Kind::Pressed, start});
+    Frame();
+    for (int i = 1; i <= frames; ++i) {
+        input.Add(PointerChange{PointerChange::Kind::Moved, start + way * (static_cast<float>(i) / frames)});
+        Frame();
+    }
+    input.Add(PointerChange{PointerChange::Kind::Released, start + way});
+    Frame();
+}
+
+glm::vec2 Stage::OnScreen(std::string_view path) const {
+    SceneObject& object = (*this)[path];
+    const Ref<Canvas> canvas = object.GetAbove<Canvas>();
+    const Place view = canvas ? canvas->View() : world.System<Drawing>().MainView();
+    const Ref<Rectangle> rectangle = object.Get<Rectangle>();
+    if (!rectangle) return view * glm::vec2(object.transform.Position());
+    const auto corners = rectangle->Corners();
+    return view * glm::vec2((corners[0] + corners[2]) * 0.5f);
 }
 
 void Stage::Draw(std::vector<int> results) {

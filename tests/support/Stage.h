@@ -7,6 +7,8 @@
 #include <string_view>
 #include <vector>
 
+#include <glm/vec2.hpp>
+
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
@@ -14,6 +16,7 @@
 // A world for tests. Nothing moves in it but frame by frame, 60 a second.
 //
 //     Stage stage("greeting");                   // content/scenes/greeting.json
+//     stage.Tap("Bob");
 //     stage.Play(2.5);
 //     EXPECT_TRUE(stage["Bob/Hat"].IsActive());
 //     EXPECT_THAT(stage.TakeLog(), ElementsAre("Bob says hello"));
@@ -44,6 +47,13 @@ public:
     void Play(double seconds);
     // Fails the test if that takes more than a minute.
     void PlayUntil(const std::function<bool()>& holds);
+
+    // A press and a release, a frame for each, on the middle of an object or on a point of the screen.
+    void Tap(std::string_view path) { Tap(OnScreen(path)); }
+    void Tap(glm::vec2 pixels);
+    // Presses one object, moves to another in a third of a second and lets go there.
+    void Drag(std::string_view path, std::string_view target);
+    glm::vec2 OnScreen(std::string_view path) const;
 
     // The names of the clips that play now, in the order in which they began.
     std::vector<std::string> Playing();

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Drawing.h"
-#include "engine/input/Input.h"
 #include "support/Screen.h"
 #include "support/Stage.h"
 
@@ -40,10 +39,7 @@ TEST_P(ScenesTest, EachFriendHasAStar) {
     EXPECT_NE(Colour({0, 0}, {5, 5}), "#ffffff") << "the room reaches into the corners";
     EXPECT_EQ(Colour({0.5f, 0.5f}, {-360, -80}), "#d3595b");
     const std::string wall = Colour({0.5f, 0.5f}, {-120, 90});
-    for (const auto kind : {PointerChange::Kind::Pressed, PointerChange::Kind::Released}) {
-        stage.world.System<Input>().Add(PointerChange{kind, Point({0.5f, 0.5f}, {-120, -60})});
-        stage.Frame();
-    }
+    stage.Tap(Point({0.5f, 0.5f}, {-120, -60}));
     Look();
     EXPECT_NE(Colour({0.5f, 0.5f}, {-120, 90}), wall);
     EXPECT_EQ(Colour({0.5f, 0.5f}, {120, 90}), wall);

@@ -25,12 +25,6 @@ protected:
                    objects + "]}]}");
         stage.Frame();
     }
-    void Tap(glm::vec2 pixels) {
-        for (const auto kind : {PointerChange::Kind::Pressed, PointerChange::Kind::Released}) {
-            input.Add(PointerChange{kind, pixels});
-            stage.Frame();
-        }
-    }
 
     Stage stage;
     Input& input = stage.world.System<Input>();
@@ -64,7 +58,7 @@ TEST_F(WidgetsTest, AButtonIsTappedUnlessItIsOffOrCovered) {
     Button& button = stage.Get<Button>("Play");
     const auto answersAt = [&](glm::vec2 pixels) {
         stage["Done"].SetActive(false);
-        Tap(pixels);
+        stage.Tap(pixels);
         return stage["Done"].IsActive();
     };
     EXPECT_TRUE(answersAt({500, 250})) << "also on its text";
@@ -86,12 +80,12 @@ TEST_F(WidgetsTest, ADropdownSpreadsItsOptionsAndTakesOne) {
     const Connection connection = month.changed.Connect([&](int index) { changes.push_back(index); });
     const auto isOpen = [&] { return static_cast<bool>(stage.world.FindObject("options")); };
 
-    Tap({400, 250});
+    stage.Tap({400, 250});
     ASSERT_TRUE(isOpen());
-    Tap({10, 10});
+    stage.Tap({10, 10});
     EXPECT_FALSE(isOpen());
-    Tap({400, 250});
-    Tap(stage["options/July"].transform.Position() * 50.0f + glm::vec3(400, 250, 0));
+    stage.Tap({400, 250});
+    stage.Tap("options/July");
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(month.ShownText(), "July");
     EXPECT_EQ(stage.Get<Label>("Month/Text").text, "July");
@@ -118,7 +112,7 @@ TEST_F(WidgetsTest, AnInputFieldTakesWhatItsKindLetsIn) {
     };
     EXPECT_EQ(type(InputContent::Standard, {"a"}), "") << "nobody has tapped it";
     EXPECT_TRUE(stage["Hint"].IsActive());
-    Tap({400, 250});
+    stage.Tap({400, 250});
     EXPECT_EQ(type(InputContent::Standard, {"Zo", "é", "\b", "ë"}), "Zoë");
     EXPECT_FALSE(stage["Hint"].IsActive());
     EXPECT_EQ(type(InputContent::IntegerNumber, {"-", "4", "-", ".", "x", "2"}), "-42");

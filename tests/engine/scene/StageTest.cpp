@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest-spi.h>
 
+#include "engine/input/Input.h"
 #include "support/FailureOf.h"
 
 namespace {
@@ -34,6 +35,23 @@ TEST(Stage, PlaysWhatATestBuildsWithTheDrawsItChooses) {
     EXPECT_NEAR(stage.world.clock.Now(), 3, 0.1);
     EXPECT_EQ(stage["Bob/Hat"].name, "Hat");
     EXPECT_EQ(FailureOf([&] { stage["Bob/Ha"]; }), "There is no object \"Bob/Ha\"");
+}
+
+TEST(Stage, TouchesObjectsWhereTheyAreShown) {
+    struct Listener : Component, IPointerListener {
+        void OnPointerPressed() override { Log::Info("{} pressed", object->name); }
+        void OnPointerDragged() override { shown = world.System<Input>().Pointer().world; }
+        void OnPointerClicked() override { Log::Info("{} clicked", object->name); }
+        glm::vec2 shown{0};
+    };
+    Stage stage(R"({"objects": [{"name": "Hat", "position": [2, 1], "CircleCollider": {}},
+                                {"name": "Box", "position": [-2, 0], "CircleCollider": {}}]})");
+    const Listener& hat = stage["Hat"].Add<Listener>();
+    stage["Box"].Add<Listener>();
+    stage.Tap("Hat");
+    stage.Drag("Hat", "Box");
+    EXPECT_THAT(stage.TakeLog(), ElementsAre("Hat pressed", "Hat clicked", "Hat pressed"));
+    EXPECT_NEAR(hat.shown.x, -2, 0.01);
 }
 
 TEST(Stage, AnErrorThatNobodyExpectsFailsTheTest) {
