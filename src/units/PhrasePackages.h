@@ -5,8 +5,9 @@
 // How phrases sound: a recording such as "Where is", and the words that go with it, in the order of the phrase.
 namespace Quillo {
 
-class LocalisedPhrasePackage : public Localised<LocalisedPhrasePackage> {
+class LocalisedPhrasePackage : public Engine::Component {
 public:
+    Engine::Ref<LocalisedPhrasePackage> nextLanguage;
     std::string phrase;
     Recording singularPhrase;
     Recording pluralPhrase; // the singular one does if it is missing

@@ -18,42 +18,43 @@ namespace Quillo {
 ENUMERATION(Articles, None, Nominative, Accusative, Possessive)
 ENUMERATION(VerbTenses, Infinitive, PresentContinuous, PresentSimple)
 
-// Something in one language, followed by the same in the next. The first one is spoken.
+// A package for one language names that for the next. The first one is spoken.
 template <class Package>
-class Localised : public Engine::Component {
-public:
-    Engine::Ref<Package> nextLanguage;
+Engine::Ref<Package> GetLanguage(Engine::Ref<Package> first, int remaining) {
+    for (; remaining > 0 && first; --remaining) first = first->nextLanguage;
+    return first;
+}
 
-    // The package itself for 0; none behind the last language.
-    Engine::Ref<Package> GetLanguage(int remaining) {
-        Engine::Ref<Package> language = static_cast<Package*>(this);
-        for (; remaining > 0 && language; --remaining) language = language->nextLanguage;
-        return language;
-    }
-};
-
-template <class Package>
-class LocalisedWord : public Localised<Package> {
+class LocalisedWord : public Engine::Component {
 public:
     std::string word;
     Recording wordClip; // of a verb, its infinitive
 };
 
-class LocalisedNounPackage : public LocalisedWord<LocalisedNounPackage> {
+class LocalisedNounPackage : public LocalisedWord {
 public:
+    Engine::Ref<LocalisedNounPackage> nextLanguage;
     Recording nominativeArticle, accusativeArticle, possessiveArticle;
     bool isPlural = false;
     Recording associatedNounClip; // what the thing sounds like
 };
 
-class LocalisedVerbPackage : public LocalisedWord<LocalisedVerbPackage> {
+class LocalisedVerbPackage : public LocalisedWord {
 public:
+    Engine::Ref<LocalisedVerbPackage> nextLanguage;
     Recording presentContinuousClip, presentSimpleClip;
     Recording infinitiveClipWithPreposition, presentContinuousClipWithPreposition, presentSimpleClipWithPreposition;
 };
 
-class LocalisedAdjectivePackage : public LocalisedWord<LocalisedAdjectivePackage> {};
-class LocalisedPhonicPackage : public LocalisedWord<LocalisedPhonicPackage> {};
+class LocalisedAdjectivePackage : public LocalisedWord {
+public:
+    Engine::Ref<LocalisedAdjectivePackage> nextLanguage;
+};
+
+class LocalisedPhonicPackage : public LocalisedWord {
+public:
+    Engine::Ref<LocalisedPhonicPackage> nextLanguage;
+};
 
 class LocalisedActivityPackage : public Engine::Component {
 public:

@@ -200,10 +200,10 @@ TEST_F(PackagesTest, ManagersFindTheFirstPackageOfAWord) {
 }
 
 TEST_F(PackagesTest, LanguagesFollowOneAnother) {
-    LocalisedNounPackage& first = *stage.Get<NounPackage>("Words/dog").firstLanguage;
-    EXPECT_EQ(first.GetLanguage(0), Ref(&first));
-    EXPECT_EQ(first.GetLanguage(1)->word, "other dog");
-    EXPECT_FALSE(first.GetLanguage(2));
+    const auto first = stage.Get<NounPackage>("Words/dog").firstLanguage;
+    EXPECT_EQ(GetLanguage(first, 0), first);
+    EXPECT_EQ(GetLanguage(first, 1)->word, "other dog");
+    EXPECT_FALSE(GetLanguage(first, 2));
 }
 
 TEST(QuilloAssetManager, FindsTheMascotOfAnAnswer) {
