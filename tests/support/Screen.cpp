@@ -5,11 +5,22 @@
 
 #include <fmt/core.h>
 
+#include "engine/draw/Drawing.h"
+
 using namespace Engine;
 
 Window& HiddenWindow(glm::ivec2 size) {
     static auto& windows = *new std::map<std::pair<int, int>, Window>;
     return windows.try_emplace({size.x, size.y}, Window::Options{.size = size, .visible = false}).first->second;
+}
+
+Pixels PictureOf(World& world) {
+    auto& drawing = world.System<Drawing>();
+    Window& window = HiddenWindow(drawing.screenSize);
+    drawing.Draw(window);
+    Pixels picture = window.TakePicture();
+    window.Show();
+    return picture;
 }
 
 std::string ColourAt(const Pixels& picture, glm::ivec2 point) {

@@ -53,6 +53,8 @@ bool InputField::LetsIn(char byte) const {
 
 void InputField::OnFrame() {
     Widget::OnFrame();
+    const Ref<Graphic> paper = object->Get<Graphic>();
+    if (paper && world.System<Input>().typist == this) paper->shade = {1, 0.95f, 0.75f};
     if (placeholder) placeholder->SetActive(text.empty());
     const bool isSecret = content == InputContent::Password || content == InputContent::Pin;
     const std::string shown = isSecret ? Dots(text) : text;

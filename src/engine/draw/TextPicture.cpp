@@ -184,7 +184,8 @@ std::vector<Word> SplitWords(std::string_view text, std::string_view language) {
 
 TextPicture::TextPicture(std::string_view text, const Style& style)
     : size(style.size), alignment(style.alignment), lines(1) {
-    const float widest = style.width > 0 ? style.width / size : std::numeric_limits<float>::infinity();
+    // A text fits into the very width that it said it needs.
+    const float widest = style.width > 0 ? style.width / size * 1.0001f : std::numeric_limits<float>::infinity();
     float end = 0; // of the present line, with the spaces that follow its last word
     for (const Word& word : SplitWords(text, style.language)) {
         if (!word.isSpace && end > 0 && end + word.width > widest) {

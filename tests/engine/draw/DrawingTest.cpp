@@ -17,6 +17,7 @@ namespace {
 class DrawingTest : public testing::Test {
 protected:
     DrawingTest() {
+        drawing.screenSize = {400, 300};
         assets.Put("square.svg", R"(<svg viewBox="0 0 100 100"><rect width="100" height="100" fill="#fff"/></svg>)");
     }
 
@@ -30,14 +31,7 @@ protected:
         });
     }
 
-    std::string ColourAt(glm::ivec2 point) {
-        Window& window = HiddenWindow({400, 300});
-        drawing.screenSize = window.ScreenSize();
-        drawing.Draw(window);
-        const Pixels picture = window.TakePicture();
-        window.Show();
-        return ::ColourAt(picture, point);
-    }
+    std::string ColourAt(glm::ivec2 point) { return ::ColourAt(PictureOf(world), point); }
 
     AssetsFolder assets;
     World world;

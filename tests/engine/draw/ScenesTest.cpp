@@ -19,13 +19,7 @@ protected:
         stage.world.System<Drawing>().screenSize = screen;
         stage.Load(scene);
         stage.Frame();
-        Look();
-    }
-    void Look() {
-        Window& window = HiddenWindow(GetParam());
-        stage.world.System<Drawing>().Draw(window);
-        picture = window.TakePicture();
-        window.Show();
+        picture = PictureOf(stage.world);
     }
     // Counted in units from a point of the screen: (0, 0) is its lower left corner, (1, 1) the upper right.
     glm::vec2 Point(glm::vec2 from, glm::vec2 offset) const { return from * screen + offset * unit; }
@@ -40,7 +34,7 @@ TEST_P(ScenesTest, EachFriendHasAStar) {
     EXPECT_EQ(Colour({0.5f, 0.5f}, {-360, -80}), "#d3595b");
     const std::string wall = Colour({0.5f, 0.5f}, {-120, 90});
     stage.Tap(Point({0.5f, 0.5f}, {-120, -60}));
-    Look();
+    picture = PictureOf(stage.world);
     EXPECT_NE(Colour({0.5f, 0.5f}, {-120, 90}), wall);
     EXPECT_EQ(Colour({0.5f, 0.5f}, {120, 90}), wall);
 }

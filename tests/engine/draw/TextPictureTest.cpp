@@ -26,7 +26,7 @@ TEST(TextPicture, IsMeasuredAtOnce) {
 TEST(TextPicture, BreaksLinesAsTheScriptAsks) {
     const std::string twoWords = "first second";
     EXPECT_EQ(CountLines(twoWords, 0), 1);
-    EXPECT_EQ(CountLines(twoWords, WidthOf(twoWords) + 1), 1);
+    EXPECT_EQ(CountLines(twoWords, WidthOf(twoWords)), 1);
     EXPECT_EQ(CountLines(twoWords, WidthOf(twoWords) - 1), 2);
     EXPECT_EQ(CountLines("a\n\nb", 0), 3);
     // Letters of 20: four fit, but a full stop never begins a line, so the letter before it goes with it.
