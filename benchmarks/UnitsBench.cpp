@@ -2,6 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include "engine/base/Disk.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "units/InteractionCollections.h"

@@ -3,9 +3,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/base/Disk.h"
-#include "engine/base/Log.h"
-#include "engine/base/Records.h"
+#include "app/DiskService.h"
 #include "engine/scene/Object.h"
 
 namespace Quillo::ManifestData {
@@ -18,13 +16,10 @@ public:
 
     // Empty as long as the file can't be read.
     T& Manifest() {
-        if (isLoaded) return manifest;
-        try {
-            manifest =
-                Engine::FromJson<T>(Engine::Disk::Read(Engine::Disk::Join(Engine::Disk::assetsFolder, filepath)));
-            isLoaded = true;
-        } catch (const std::exception& error) {
-            Engine::Log::Error("{}: {}", filepath, error.what());
+        if (!isLoaded) {
+            auto loaded = Disk::JsonDiskService().Load<std::optional<T>>(filepath, true);
+            isLoaded = loaded.has_value();
+            if (loaded) manifest = std::move(*loaded);
         }
         return manifest;
     }

@@ -131,6 +131,7 @@ struct FieldKind<std::vector<T>> {
     }
     static Json Write(const std::vector<T>& list) {
         Json::List items;
+        items.reserve(list.size());
         for (const T& value : list) items.push_back(TypeOf<T>().Write(&value));
         return items;
     }

@@ -85,6 +85,11 @@ private:
 };
 
 void AppendText(std::string& out, const std::string& text) {
+    const auto isPlain = [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; };
+    if (std::ranges::all_of(text, isPlain)) {
+        ((out += '"') += text) += '"';
+        return;
+    }
     // Broken UTF-8, which device names may contain, must not cost the whole record.
     out += nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
 }

@@ -26,6 +26,7 @@ public:
 
     Json Write(const void* record) const override {
         Json::Members members;
+        members.reserve(fields.size());
         for (const Field& field : fields) {
             members.emplace_back(field.name, field.type().Write(field.in(const_cast<void*>(record))));
         }
