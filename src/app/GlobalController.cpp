@@ -2,12 +2,15 @@
 
 #include "engine/base/Records.h"
 #include "engine/device/Device.h"
+#include "engine/scene/ClassTable.h"
 #include "texts/Intl.h"
 
 namespace Quillo::ModuleRouting {
 
 using namespace Engine;
 using Services::LessonActionsService;
+
+COMPONENT(GlobalController, Component)
 
 namespace {
 

@@ -1,10 +1,13 @@
 #include "app/InitManager.h"
 
 #include "engine/device/Device.h"
+#include "engine/scene/ClassTable.h"
 
 namespace Quillo::ModuleRouting {
 
 using namespace Engine;
+
+COMPONENT(InitManager, Component)
 
 namespace {
 

@@ -2,15 +2,18 @@
 
 #include <fmt/ranges.h>
 
-#include "app/GlobalController.h"
-#include "app/InitManager.h"
+#include "app/ILoadingHandler.h"
 #include "app/Installers.h"
+#include "app/LessonNavigator.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Text.h"
+#include "engine/device/Device.h"
+#include "engine/scene/SceneFile.h"
 
 namespace Quillo {
 
 using namespace Engine;
+namespace Files = Engine::Disk;
 using GameLoading::IGameNavigator;
 using LessonFlow::ILessonNavigator;
 using Services::LessonActionsService;
@@ -82,7 +85,7 @@ public:
 
 ScriptedModule::ScriptedModule(std::string_view gamesManifest) {
     assets.Put("manifests/games.json", gamesManifest);
-    Disk::dataFolder = data.path;
+    Files::dataFolder = data.path;
     World& world = stage.world;
     world.System<Device>().platform = std::make_shared<Host>(*this);
     Installers::InstallApp(world);
@@ -108,17 +111,13 @@ ScriptedModule::ScriptedModule(std::string_view gamesManifest) {
     EXPECT_EQ(Journal(), "ready");
 }
 
-// Each scene "ms_…" is a game.
+// Each scene "ms_…" is a game. The others are the real ones.
 SceneBuilder ScriptedModule::SceneOf(const std::string& name) {
     if (missingScenes.contains(name)) return nullptr;
     const auto scripted = [this](auto& component) { component.module = this; };
-    if (name == "init") return [](Scene& scene) { scene.Add("Init").Add<ModuleRouting::InitManager>(); };
-    if (name == "scene_module_view")
-        return [](Scene& scene) { scene.Add("Global").Add<ModuleRouting::GlobalController>(); };
-    if (name == "lesson_settings") return [](Scene& scene) { scene.Add("Menu"); };
     if (name == "lesson_progress_bar") return [=](Scene& scene) { scene.Add("Bar").Add<Progress>(scripted); };
     if (name.starts_with("ms_")) return [=](Scene& scene) { scene.Add("Game").Add<Game>(scripted); };
-    return nullptr;
+    return ScenesIn("content/scenes")(name);
 }
 
 template <class... Arguments>
@@ -162,11 +161,11 @@ void ScriptedModule::Leave(std::string_view steps) {
 std::vector<Json> ScriptedModule::LessonLogs() {
     const std::string folder = data.path + "/lessons";
     std::vector<Json> logs;
-    if (!Disk::Exists(folder)) return logs;
-    for (const Disk::File& file : Disk::ListFiles(folder)) {
-        logs.push_back(Json::Parse(Disk::Read(Disk::Join(folder, file.name))));
+    if (!Files::Exists(folder)) return logs;
+    for (const Files::File& file : Files::ListFiles(folder)) {
+        logs.push_back(Json::Parse(Files::Read(Files::Join(folder, file.name))));
     }
-    Disk::Delete(folder);
+    Files::Delete(folder);
     return logs;
 }
 
