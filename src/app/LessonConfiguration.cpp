@@ -1,8 +1,13 @@
 #include "app/LessonConfiguration.h"
 
+#include <algorithm>
 #include <array>
+#include <iterator>
 
 #include <fmt/core.h>
+
+#include "app/Directories.h"
+#include "app/DiskService.h"
 
 namespace Quillo::Curriculum {
 
@@ -51,6 +56,25 @@ LessonConfiguration StaticCurriculumService::GetLesson(LessonInstance& lesson) {
     plan.lessonIntro = Intro(plan.story);
     if (lesson.stickerPrize) plan.stickerPrize = StickerPrize(*lesson.stickerPrize, mapper, plan.activities.size());
     return plan;
+}
+
+std::optional<GameConfigurationCollection> StaticCurriculumService::GetGamesFor(int lessonId,
+                                                                                const std::string& gameId) {
+    const auto lessons = Disk::JsonDiskService().Load<CurriculumData::List<LessonInstance>>(
+        Directories::AppFilePathDirectory::DefaultCurriculum, true);
+    if (!lessons) return std::nullopt;
+
+    GameInstanceMapper mapper(manifest.Manifest());
+    GameConfigurationCollection games{.lessonIndex = lessonId};
+    for (const LessonInstance& lesson : *lessons) {
+        auto& group = lesson.lessonId <= lessonId ? games.gameConfigurationsBeforeAndEqualLesson
+                                                  : games.gameConfigurationsAfterLesson;
+        for (const GameInstanceMapper::Activity& activity : mapper.Map(lesson.activities)) {
+            std::ranges::copy_if(activity, std::back_inserter(group),
+                                 [&](const GameConfigurationPtr& game) { return game->gameId == gameId; });
+        }
+    }
+    return games;
 }
 
 } // namespace Quillo::Curriculum

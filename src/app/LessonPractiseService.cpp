@@ -6,6 +6,7 @@
 namespace Quillo::Services {
 
 using namespace Engine;
+namespace Files = Engine::Disk;
 using GameLoading::LessonPractiseConfig;
 
 namespace {
@@ -16,7 +17,7 @@ constexpr auto writing = "android.permission.WRITE_EXTERNAL_STORAGE";
 // Empty when none exists.
 std::string FirstExisting(const std::string& iOSPathOnly, const std::string& filePath) {
     for (const std::string& path : {iOSPathOnly, "file://" + filePath, filePath}) {
-        if (!path.empty() && Disk::Exists(path)) return path;
+        if (!path.empty() && Files::Exists(path)) return path;
     }
     return {};
 }
@@ -37,7 +38,7 @@ LessonPractiseConfig LessonPractiseService::GetLessonPractiseConfig() const {
 
 void LessonPractiseService::SaveVideoToAndroid(std::string filePath) {
     if (platform->HasPermission(writing)) return platform->SaveToGallery(filePath, album);
-    platform->RequestPermission(writing, [platform = platform, filePath = std::move(filePath)](bool isGranted) {
+    platform->RequestPermission(writing, [platform = platform.get(), filePath = std::move(filePath)](bool isGranted) {
         if (isGranted) return platform->SaveToGallery(filePath, album);
         Log::Warning("The video is not saved: the permission was refused");
     });

@@ -10,6 +10,7 @@ namespace Quillo::Services {
 namespace {
 
 using namespace Engine;
+namespace Files = Engine::Disk;
 using testing::MatchesRegex;
 
 const Unit hat = Noun(Nouns::Hat);
@@ -23,7 +24,7 @@ const Interactions both{first, second};
 class LessonLog : public testing::Test {
 protected:
     LessonLog() {
-        Disk::dataFolder = data.path;
+        Files::dataFolder = data.path;
         world.clock.FollowGame(ParseTime("2020-06-01T09:30:05.25"));
         config.config.emplace().context = "FreePlay";
         config.config->quilloId = "user";
@@ -40,11 +41,11 @@ protected:
     Json Stop() {
         logging.StopLogging();
         Json log;
-        if (!Disk::Exists(data.path + "/lessons")) return log;
-        for (const Disk::File& file : Disk::ListFiles(data.path + "/lessons")) {
-            log = Json::Parse(Disk::Read(data.path + "/lessons/" + file.name));
+        if (!Files::Exists(data.path + "/lessons")) return log;
+        for (const Files::File& file : Files::ListFiles(data.path + "/lessons")) {
+            log = Json::Parse(Files::Read(data.path + "/lessons/" + file.name));
         }
-        Disk::Delete(data.path + "/lessons");
+        Files::Delete(data.path + "/lessons");
         return log;
     }
 
@@ -153,7 +154,7 @@ TEST_F(LessonLog, IsNotWrittenWhenNothingWasPlayedOrNothingCanBeWritten) {
     config.config->context = "FreePlay";
     logging.StartLogging("hats");
     actions.StartedGame();
-    Disk::Write(data.path + "/lessons", "a file in place of the folder");
+    Files::Write(data.path + "/lessons", "a file in place of the folder");
     EXPECT_NO_THROW(logging.StopLogging());
 }
 
