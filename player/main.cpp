@@ -1,9 +1,11 @@
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <exception>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <thread>
 
 #include "engine/base/Disk.h"
 #include "engine/base/Log.h"
@@ -62,15 +64,20 @@ void SavePicture(World& world, Window& window, const Options& options) {
     window.TakePicture().SavePng(options.picture);
 }
 
+// Games count on about 60 frames a second, also where the display shows more.
 void Play(World& world, Window& window) {
     using Time = std::chrono::steady_clock;
+    constexpr auto frame = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / 60));
     world.System<Drawing>().window = &window;
     world.System<Sound>().OpenDevice();
-    for (Time::time_point last = Time::now(); window.Poll(world.System<Input>());) {
+    Time::time_point last = Time::now(), next = last;
+    do {
         const Time::time_point now = Time::now();
         world.Frame(std::chrono::duration<float>(now - last).count());
         last = now;
-    }
+        next = std::max(next + frame, Time::now());
+        std::this_thread::sleep_until(next);
+    } while (window.Poll(world.System<Input>()));
     world.QuitApplication();
 }
 

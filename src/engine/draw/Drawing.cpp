@@ -18,7 +18,9 @@ Drawing::Drawing(World& world) : world(world) {
 }
 
 void Drawing::FollowWindow(float) {
-    if (window) screenSize = window->ScreenSize();
+    if (!window) return;
+    window->orientation = world.System<Device>().orientation;
+    screenSize = window->ScreenSize();
 }
 
 void Drawing::ShowFrame(float) {

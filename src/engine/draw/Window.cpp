@@ -34,8 +34,8 @@ std::shared_ptr<SDL_Window> OpenWindow(const Window::Options& options) {
     return {window, SDL_DestroyWindow};
 }
 
-std::shared_ptr<SDL_Renderer> OpenRenderer(SDL_Window* window, bool visible) {
-    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, visible ? SDL_RENDERER_PRESENTVSYNC : 0);
+std::shared_ptr<SDL_Renderer> OpenRenderer(SDL_Window* window) {
+    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, 0);
     if (!renderer) Fail("a renderer");
     return {renderer, SDL_DestroyRenderer};
 }
@@ -45,15 +45,19 @@ std::shared_ptr<SDL_Renderer> OpenRenderer(SDL_Window* window, bool visible) {
 Window::Window(const Options& options)
     : video(StartVideo(options.visible)),
       window(OpenWindow(options)),
-      renderer(OpenRenderer(window.get(), options.visible)),
+      renderer(OpenRenderer(window.get())),
       shape(static_cast<float>(options.size.x) / static_cast<float>(options.size.y)),
       painter(renderer) {}
 
 Window::Area Window::Screen() const {
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(renderer.get(), &width, &height);
-    const int fittingWidth = std::min(width, static_cast<int>(std::lround(height * shape)));
-    const int fittingHeight = std::min(height, static_cast<int>(std::lround(width / shape)));
+    const float tall = std::min(shape, 1 / shape);
+    const float wanted = orientation == ScreenOrientation::Automatic  ? shape
+                         : orientation == ScreenOrientation::Portrait ? tall
+                                                                      : 1 / tall;
+    const int fittingWidth = std::min(width, static_cast<int>(std::lround(height * wanted)));
+    const int fittingHeight = std::min(height, static_cast<int>(std::lround(width / wanted)));
     return {(width - fittingWidth) / 2, (height - fittingHeight) / 2, fittingWidth, fittingHeight};
 }
 

@@ -6,6 +6,7 @@
 #include <glm/vec2.hpp>
 
 #include "engine/base/Colour.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Pixels.h"
 
@@ -15,7 +16,8 @@ namespace Engine {
 
 class Input;
 
-// The window and its screen: the part that is drawn on. The screen keeps its shape when the window is resized.
+// The window and its screen: the part that is drawn on. The screen keeps its shape when the window is resized, and is
+// turned when the game asks for it.
 class Window {
 public:
     struct Options {
@@ -25,6 +27,8 @@ public:
     };
 
     explicit Window(const Options& options);
+
+    ScreenOrientation orientation = ScreenOrientation::Automatic;
 
     // In pixels.
     glm::vec2 ScreenSize() const;

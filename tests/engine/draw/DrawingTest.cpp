@@ -77,6 +77,17 @@ TEST_F(DrawingTest, CamerasShowWhatLiesAroundThem) {
     EXPECT_EQ(ColourAt({290, 150}), "#0000ff");
 }
 
+TEST_F(DrawingTest, TheScreenTurnsWithTheDevice) {
+    Window& window = HiddenWindow({400, 300});
+    drawing.window = &window;
+    world.System<Device>().orientation = ScreenOrientation::Portrait;
+    world.Frame(0.1f);
+    EXPECT_EQ(drawing.screenSize, glm::vec2(225, 300));
+    world.System<Device>().orientation = ScreenOrientation::Automatic;
+    world.Frame(0.1f);
+    EXPECT_EQ(drawing.screenSize, glm::vec2(400, 300));
+}
+
 TEST_F(DrawingTest, AScrolledBackgroundComesInAgainOnTheOtherSide) {
     assets.Put("halves.svg", R"(<svg viewBox="0 0 400 400"><rect width="200" height="400" fill="#f00"/>
         <rect x="200" width="200" height="400" fill="#00f"/></svg>)");
