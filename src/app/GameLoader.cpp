@@ -68,7 +68,7 @@ void OutOfLessonGameLoader::LoadLessonPractise(const LessonPractiseConfig& pract
 void OutOfLessonGameLoader::Load(const Curriculum::GameConfigurationPtr& game, IGameNavigator& navigator,
                                  GameStates state, bool withSettings) {
     if (!game) return navigator.PassOver();
-    GameLoadingConfiguration configuration = Configure(game, &navigator, *config.config);
+    GameLoadingConfiguration configuration = Configure(game, &navigator, config.config.value());
     configuration.state = state;
     configuration.shouldLoadWithSettings = withSettings;
     loader.LoadGame(configuration);

@@ -3,6 +3,7 @@
 #include "app/Directories.h"
 #include "app/GameUiOverlay.h"
 #include "app/GlobalController.h"
+#include "app/MainCameraService.h"
 #include "app/PauseService.h"
 #include "app/UiAudioPlayerHandler.h"
 
@@ -36,6 +37,7 @@ void InstallApp(World& world) {
     services.BindInstance(world);
 
     services.Bind<Services::ConfigService>();
+    services.Bind<Services::MainCameraService>();
     services.Bind<SceneLoading::SceneNavigator>();
     services.Bind<Handlers::UiAudioPlayerHandler>();
     services.Bind<Services::LessonActionsService>();

@@ -131,7 +131,7 @@ void LessonNavigator::LoadStickerPrize() {
 
 void LessonNavigator::Load(const GameConfigurationPtr& game) {
     flow.currentGameId = game->gameId;
-    GameLoadingConfiguration configuration = Configure(game, this, *config.config);
+    GameLoadingConfiguration configuration = Configure(game, this, config.config.value());
     if (state == States::Game) {
         configuration.interactionMode = flow.currentInteractionMode;
         configuration.shouldLoadWithSettings = !flow.isTutorial;

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "app/LessonActionsService.h"
+#include "app/LessonNavigator.h"
 #include "app/ScriptedModule.h"
 
 namespace Quillo {
@@ -92,6 +92,22 @@ TEST_F(Host, GetsEachWayOfLeavingALesson) {
         Leave(steps);
         EXPECT_EQ(Journal(), expected);
     }
+}
+
+TEST_F(Host, GetsALessonWithInterludes) {
+    Send(Learn(R"([[{"gameId": "hats"}], [{"gameId": "toys"}]])"));
+    auto& plan = *stage.world.services->Get<LessonFlow::LessonFlowStore>().lessonPlan;
+    for (const char* name : {"song", "dance"}) {
+        plan.lessonInterludes.push_back(
+            Curriculum::GameInstanceMapper::CreateZorbel({.gameId = name, .sceneName = "ms_interlude"}, nullptr));
+    }
+    stage.world.services->Get<LessonFlow::LessonNavigator>().StartLesson();
+    stage.Play(2);
+    EXPECT_EQ(Journal(), "lesson_intro lesson_intro");
+    Leave("skip exit exit reset skip");
+    EXPECT_EQ(Journal(),
+              "song CompletedActivity StartedActivity hats CompletedGame:hats CompletedActivity (1/2) dance "
+              "dance StartedActivity toys");
 }
 
 TEST_F(Host, GetsALessonWithoutTheGamesThatCannotBePlayed) {

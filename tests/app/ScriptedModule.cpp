@@ -2,6 +2,7 @@
 
 #include <fmt/ranges.h>
 
+#include "app/GameSettingsController.h"
 #include "app/ILoadingHandler.h"
 #include "app/Installers.h"
 #include "app/LessonNavigator.h"
@@ -16,6 +17,7 @@ using namespace Engine;
 namespace Files = Engine::Disk;
 using GameLoading::IGameNavigator;
 using LessonFlow::ILessonNavigator;
+using Prefabs::GameSettings::GameSettingsController;
 using Services::LessonActionsService;
 
 class ScriptedModule::Host : public PlatformStandIn {
@@ -47,11 +49,15 @@ private:
 class ScriptedModule::Game : public Component {
 public:
     void Construct(IGameNavigator* gameNavigator, const GameLoading::GameLoadingConfigurationService& configuration,
-                   Handlers::ILoadingHandler& overlay, LessonActionsService& lessonActions) {
+                   Handlers::ILoadingHandler& overlay, LessonActionsService& lessonActions,
+                   Overlays::GameUiOverlay& menu) {
         navigator = gameNavigator;
         gameId = configuration.Current()->metadata->gameId;
         loading = &overlay;
         actions = &lessonActions;
+        menu.OnSkip.Add(this, &Game::Skip);
+        menu.OnReset.Add(this, &Game::Reset);
+        menu.OnQuit.Add(this, &Game::Quit);
     }
     void OnStart() override {
         if (gameId == "stuck") return;
@@ -59,6 +65,11 @@ public:
         module->Note(gameId);
         actions->StartedGame();
     }
+
+    void ExitGame() { navigator->ExitGame(); }
+    void Skip() { navigator->Skip(); }
+    void Reset() { navigator->Reset(); }
+    void Quit() { navigator->Quit(); }
 
     Ref<IGameNavigator> navigator;
     Ref<Handlers::ILoadingHandler> loading;
@@ -149,11 +160,11 @@ void ScriptedModule::Leave(std::string_view steps) {
         const Ref<Game> game = stage.world.Find<Game>();
         ASSERT_TRUE(game) << "There is no game to " << step << " after " << journal;
         EXPECT_FALSE(isCovered) << "The child can't see " << game->gameId;
-        IGameNavigator& navigator = *game->navigator;
-        if (step == "exit") navigator.ExitGame();
-        if (step == "skip") navigator.Skip();
-        if (step == "reset") navigator.Reset();
-        if (step == "quit") navigator.Quit();
+        const Ref<GameSettingsController> menu = stage.world.Find<GameSettingsController>();
+        if (step == "exit") game->ExitGame();
+        if (step == "skip") menu ? menu->Skip() : game->Skip();
+        if (step == "reset") menu ? menu->RestartLevel() : game->Reset();
+        if (step == "quit") menu ? menu->GoHome() : game->Quit();
         stage.Play(patience);
     }
 }

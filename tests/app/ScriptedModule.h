@@ -22,7 +22,8 @@ protected:
 
     // The host sends a launch record.
     void Send(const std::string& launchRecord);
-    // The game leaves: "exit", "skip", "reset" or "quit"; several with spaces between them, one game after the other.
+    // The game ends with "exit", or the child leaves it with "skip", "reset" or "quit", through the menu if there is
+    // one. Several steps, with spaces between them, are for one game after the other.
     void Leave(std::string_view steps);
     double patience = 2; // how many seconds both wait for what comes of it
 
