@@ -58,7 +58,6 @@ struct FieldKind<Asset<T>> {
             reading.ReportKind("the name of a file", json);
         }
     }
-    static Json Write(const Asset<T>&) { return {}; }
 };
 
 } // namespace Engine

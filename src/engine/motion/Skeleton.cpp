@@ -20,9 +20,6 @@ namespace {
 constexpr float pixelsPerUnit = 100;
 constexpr float moveOverSeconds = 0.15f;
 
-// Frame durations are rounded; 1 s ends after 50 frames of 0.02 s.
-constexpr double tolerance = 0.00001;
-
 Place On(const Place& carrier, const Pose& pose) {
     const float angle = glm::radians(pose.turn);
     const Place unmoved{carrier.right, carrier.up};
@@ -59,7 +56,7 @@ std::shared_ptr<Skeleton::Entry> Skeleton::MakeEntry(std::string name, bool loop
     entry->loop = looped;
     if (entry->animation) {
         entry->seconds = entry->animation->seconds;
-    } else {
+    } else if (!asset || asset->failure.empty()) {
         Log::Error("{} has no animation \"{}\"", Describe(), entry->name);
     }
     return entry;
@@ -111,7 +108,7 @@ void Skeleton::Play(Track& track, double seconds) {
     while (IsLive() && timeScale > 0 && !track.empty() && !track.front()->hasEnded) {
         const std::shared_ptr<Entry> entry = track.front();
         const double wait = (entry->NextTime() - entry->time) / timeScale;
-        if (wait > seconds + tolerance) {
+        if (wait > seconds + Clock::tolerance) {
             entry->time += seconds * timeScale;
             return;
         }
@@ -132,7 +129,7 @@ void Skeleton::Play(Track& track, double seconds) {
         if (track.empty() || track.front() != entry) return; // what was set instead begins in the next frame
         if (!entry->hasEnded) continue;
         GoOn(track);
-        if (seconds <= tolerance) return;
+        if (seconds <= Clock::tolerance) return;
     }
 }
 
@@ -176,7 +173,7 @@ void Skeleton::UpdatePoses(float seconds) {
     };
     if (std::ranges::none_of(tracks, acts)) return;
 
-    poses.assign(asset->parts.begin(), asset->parts.end());
+    poses.assign(actedAsset->parts.begin(), actedAsset->parts.end());
     for (const auto& [number, track] : tracks | std::views::filter(acts)) {
         const Entry& entry = *track.front();
         for (const auto& [name, motion] : entry.animation->parts) {

@@ -16,9 +16,6 @@ namespace Engine {
 
 namespace {
 
-// Frame durations are rounded; 1 s ends after 50 frames of 0.02 s.
-constexpr double tolerance = 0.00001;
-
 using Points = TweenArguments::Points;
 using Objects = TweenArguments::Objects;
 
@@ -177,7 +174,7 @@ void Tweens::Tween::Advance(double seconds) {
     if (!movement) hasEnded = true;
     if (hasEnded || isPaused) return;
     time += seconds;
-    if (time < -tolerance) return;
+    if (time < -Clock::tolerance) return;
     if (!way.go) {
         way = MakeWay(*movement->object, kind, arguments);
         const float speed = arguments.Get<float>("speed");
@@ -185,7 +182,7 @@ void Tweens::Tween::Advance(double seconds) {
     }
     const LoopKind loop = arguments.Get<LoopKind>("looptype");
     for (bool again = true; again;) {
-        const bool isThere = time >= duration - tolerance;
+        const bool isThere = time >= duration - Clock::tolerance;
         const float part = isThere ? 1 : Apply(arguments.Get<Ease>("easetype"), static_cast<float>(time / duration));
         way.go(goesBack ? 1 - part : part);
         if (!isThere) return;
@@ -194,7 +191,7 @@ void Tweens::Tween::Advance(double seconds) {
         if (loop == LoopKind::PingPong) goesBack = !goesBack;
         time = duration > 0 ? time - duration : 0; // at most one pass a frame when it takes no time
         movement->Run([this] { CallOperation(*movement, arguments.Get<std::string>("oncomplete")); });
-        again = time > tolerance && !hasEnded && !isPaused && movement;
+        again = time > Clock::tolerance && !hasEnded && !isPaused && movement;
     }
 }
 

@@ -16,6 +16,9 @@ public:
     // Counts the frames, from 1.
     std::uint64_t Frame() const { return frame; }
 
+    // Sums of frame durations miss a round time by a little: what is due this soon is due now.
+    static constexpr double tolerance = 1e-5;
+
     // A measured frame counts for at most this long, so that a hang or a suspended app lets no wait run out.
     static constexpr float longestFrame = 1.0f / 3;
     void Advance(float seconds);

@@ -131,12 +131,10 @@ void Scheduler::StopAll(RoutineList& routines) {
 }
 
 void Scheduler::ResumeDue() {
-    constexpr double tolerance = 1e-5; // sums of frame durations miss a round time by a little
-
     std::vector<Wait> pending = std::exchange(waits, std::move(spare));
     auto kept = pending.begin();
     for (Wait& wait : pending) {
-        if (wait.begun == clock.Frame() || wait.due > clock.Now() + tolerance) {
+        if (wait.begun == clock.Frame() || wait.due > clock.Now() + Clock::tolerance) {
             std::swap(*kept++, wait);
             continue;
         }

@@ -11,13 +11,6 @@ namespace Engine {
 
 COMPONENT(AudioSource, Component, FIELDS(clip, volume, loop) OPERATIONS(Play, Pause, UnPause, Stop))
 
-namespace {
-
-// Frame durations are rounded; a clip of 1 s ends after 50 frames of 0.02 s.
-constexpr double tolerance = 0.00001;
-
-} // namespace
-
 AudioSource::~AudioSource() { StopVoice(); }
 
 void AudioSource::Play() {
@@ -63,7 +56,7 @@ bool AudioSource::Move(double seconds) {
 
     position += seconds;
     const double length = clip->Length();
-    if (position < length - tolerance) return true;
+    if (position < length - Clock::tolerance) return true;
     if (loop) {
         position = std::fmod(position, length);
         return true;

@@ -152,6 +152,7 @@ TEST_F(SkeletonTest, WhatIsMissingDoesNoHarm) {
     assets.Put("broken.json", "{");
     for (const char* file : {"missing.json", "broken.json"}) {
         bear.asset = Asset<SkeletonAsset>::Named(file);
+        bear.Set(0, "wave", true);
         After(2);
         EXPECT_THAT(stage.TakeLog(),
                     testing::ElementsAre(testing::AllOf(testing::StartsWith("Skeleton of Bear can't be shown: "),
