@@ -27,14 +27,12 @@ void FieldKind<std::string>::Read(std::string& value, const Json& json, Reading&
 }
 
 void FieldKind<Time>::Read(Time& value, const Json& json, Reading& reading) {
+    const auto* text = json.If<std::string>();
     try {
-        if (const auto* text = json.If<std::string>()) {
-            value = ParseTime(*text);
-            return;
-        }
+        value = ParseTime(text ? *text : "");
     } catch (const std::invalid_argument&) {
+        reading.ReportKind("a time such as \"2020-06-01T09:30:05+01:00\"", json);
     }
-    reading.ReportKind("a time such as \"2020-06-01T09:30:05+01:00\"", json);
 }
 
 void FieldKind<Colour>::Read(Colour& value, const Json& json, Reading& reading) {

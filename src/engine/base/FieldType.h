@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <typeinfo>
 #include <vector>
 
@@ -11,7 +12,7 @@
 
 namespace Engine {
 
-class Counterparts;  // of objects that are being copied; plain values never ask for them
+class Counterparts; // of objects that are being copied; plain values never ask for them
 class Reading;
 
 // How the values of one type are read, written and copied. There is one for each type: TypeOf<T>().
@@ -94,6 +95,13 @@ struct FieldKind;
 
 const FieldType& RecordTypeOf(const std::type_info& type);
 
+// The classes that fields hold, but that have neither a FieldKind nor a RECORD. There should be none.
+std::vector<std::string> MissingRecords();
+
+bool NeedRecord(const std::type_info& type);
+template <class T>
+inline const bool needsRecord = NeedRecord(typeid(T));
+
 template <class T>
 class FieldTypeOfKind final : public FieldType {
     using Kind = FieldKind<T>;
@@ -105,7 +113,7 @@ class FieldTypeOfKind final : public FieldType {
         if constexpr (requires { &Kind::Write; }) {
             return Kind::Write(*static_cast<const T*>(value));
         } else {
-            return {};  // only scenes hold such values, and they are not written
+            return {}; // only scenes hold such values, and they are not written
         }
     }
     void Assign(void* value, const void* original) const override {
@@ -134,9 +142,11 @@ const FieldType& TypeOf() {
         static const FieldTypeOfKind<T> type;
         return type;
     } else {
+        // An interface needs no RECORD; the classes behind it do.
+        if constexpr (!std::is_polymorphic_v<T>) static_cast<void>(&needsRecord<T>);
         static const FieldType& type = RecordTypeOf(typeid(T));
         return type;
     }
 }
 
-}  // namespace Engine
+} // namespace Engine

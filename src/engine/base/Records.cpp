@@ -53,7 +53,26 @@ std::unordered_map<std::type_index, std::unique_ptr<RecordType>>& RecordTypes() 
     return types;
 }
 
-}  // namespace
+// Those that fields hold.
+std::vector<const std::type_info*>& NeededRecords() {
+    static std::vector<const std::type_info*> types;
+    return types;
+}
+
+} // namespace
+
+bool NeedRecord(const std::type_info& type) {
+    NeededRecords().push_back(&type);
+    return true;
+}
+
+std::vector<std::string> MissingRecords() {
+    std::vector<std::string> names;
+    for (const std::type_info* type : NeededRecords()) {
+        if (!RecordTypes().contains(*type)) names.push_back(FullTypeName(*type));
+    }
+    return names;
+}
 
 void AddRecordType(const std::type_info& type, RecordTable table) {
     RecordTypes()[type] = std::make_unique<RecordType>(std::move(table.fields));

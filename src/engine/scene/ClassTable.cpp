@@ -49,10 +49,12 @@ using Owner = Component;
 const bool isComponent =
     (AddClassTable(typeid(Component), typeid(Component), {.name = "Component", OPERATIONS(SetEnabled)}), true);
 
-}  // namespace
+} // namespace
 
 void AddClassTable(const std::type_info& type, const std::type_info& base, ClassTable table) {
-    AllTables().byName.emplace(table.name, &type);
+    if (!AllTables().byName.emplace(table.name, &type).second) {
+        throw std::logic_error(fmt::format("Two component classes are called {}", table.name));
+    }
     AllTables().byType.emplace(type, Entry{std::move(table), base});
 }
 
@@ -61,9 +63,7 @@ const ClassTable* ClassTable::Find(std::string_view name) {
     return found == AllTables().byName.end() ? nullptr : &AllTables().Get(*found->second);
 }
 
-const ClassTable& ClassTable::Of(const Component& component) {
-    return AllTables().Get(typeid(component));
-}
+const ClassTable& ClassTable::Of(const Component& component) { return AllTables().Get(typeid(component)); }
 
 std::vector<std::string_view> ClassTable::Names() {
     std::vector<std::string_view> names;
@@ -90,4 +90,4 @@ std::string FieldAt(const void* address) {
     return name;
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -37,6 +37,7 @@ namespace Engine {
 struct Operation {
     struct Parameter {
         const std::type_info* type;
+        // Null when a scene file can't write the argument; only events then give it.
         const FieldType& (*fieldType)();
         std::shared_ptr<void> (*make)();
     };
@@ -80,13 +81,11 @@ private:
 
     template <class T>
     static Operation::Parameter ParameterOf() {
-        return {&typeid(T), &TypeOf<T>, []() -> std::shared_ptr<void> {
-                    if constexpr (std::default_initializable<T>) {
-                        return std::make_shared<T>();
-                    } else {
-                        return nullptr;
-                    }
-                }};
+        if constexpr (std::default_initializable<T> && requires { sizeof(FieldKind<T>); }) {
+            return {&typeid(T), &TypeOf<T>, []() -> std::shared_ptr<void> { return std::make_shared<T>(); }};
+        } else {
+            return {&typeid(T), nullptr, nullptr};
+        }
     }
 };
 

@@ -125,8 +125,9 @@ private:
         if (!FindTarget(text, call)) return ReportUnknown(text);
         const auto& parameters = call.operation->parameters;
         if (argument) {
-            if (parameters.size() == 1) call.argument = parameters.front().make();
-            if (!call.argument) return reading.Report(fmt::format("can't give \"{}\" an argument", text));
+            const bool isPossible = parameters.size() == 1 && parameters.front().make;
+            if (!isPossible) return reading.Report(fmt::format("can't give \"{}\" an argument", text));
+            call.argument = parameters.front().make();
             const Reading::Step step(reading, text);
             parameters.front().fieldType().Read(call.argument.get(), *argument, reading);
         } else if (!FitsEvent(parameters)) {

@@ -198,6 +198,25 @@ TEST(SceneFile, ACopyRefersToItselfAndSharesNothing) {
     EXPECT_EQ(Copy(copy, copy)->ChildCount(), 3u);
 }
 
+struct Guest : Component {
+    Ref<Speaker> host;
+
+    void Construct(Speaker& speaker) { host = &speaker; }
+};
+COMPONENT(Guest, Component)
+
+TEST(SceneFile, ACopyReceivesTheServicesOfItsSceneOrThoseThatAreGiven) {
+    Stage stage;
+    Narrator& usual = stage.Add<Narrator>("usual");
+    Narrator& other = stage.Add<Narrator>("other");
+    stage.world.services->BindInstance<Speaker>(usual);
+    Container given;
+    given.BindInstance<Speaker>(other);
+    const Ref<Guest> guest = &stage.Add<Guest>("guest");
+    EXPECT_EQ(Copy(guest)->host, Ref<Speaker>(&usual));
+    EXPECT_EQ(Copy(guest, &stage["usual"], &given)->host, Ref<Speaker>(&other));
+}
+
 TEST(SceneFile, AnObjectDescribedInAFieldIsOnlyThereToBeReadAndCopied) {
     Stage stage(R"({"templates": {"voice": {"Narrator": {"language": "{language}"}}}, "objects": [
         {"name": "Bob", "Greeter": {"target": {"template": "voice", "with": {"language": "DE"},
