@@ -3,6 +3,7 @@
 #include "app/GameLoading.h"
 #include "units/BundleLoadingService.h"
 #include "units/GameAudioSource.h"
+#include "units/InteractionOverlay.h"
 #include "units/InteractionToUnitMapperService.h"
 #include "units/UnitConverters.h"
 
@@ -15,6 +16,7 @@ void InstallUnits(Engine::World& world) {
         game.Bind<UnitConverterShim>();
         game.Bind<PhraseConverterShim>();
         game.Bind<GameAudioSource>();
+        game.Bind<Overlays::InteractionOverlay>();
         game.Bind<BundleLoadingService>();
     });
 }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Event.h"
+#include "vocabulary/Interactions.h"
+
+namespace Quillo::Overlays {
+
+// Carries what the child does to whoever judges it. It keeps nothing: who listens later isn't told.
+class InteractionOverlay : public Engine::Object {
+public:
+    Engine::Event<Interaction> OnUserInteraction;
+
+    void Send(const Interaction& interaction) { OnUserInteraction.Raise(interaction); }
+};
+
+} // namespace Quillo::Overlays
