@@ -18,4 +18,4 @@ void ReadTextsByName(benchmark::State& state) {
 }
 BENCHMARK(ReadTextsByName);
 
-}  // namespace
+} // namespace

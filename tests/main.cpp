@@ -7,9 +7,7 @@ extern "C" const char* __asan_default_options() {
     return "detect_leaks=1:detect_stack_use_after_return=1:strict_string_checks=1:check_initialization_order=1";
 }
 
-extern "C" const char* __ubsan_default_options() {
-    return "print_stacktrace=1";
-}
+extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
 
 int main(int count, char** arguments) {
     Engine::Disk::assetsFolder = "content";

@@ -37,18 +37,14 @@ void GameSettingsController::Resume() {
     gameUiOverlay->Resume();
 }
 
-void GameSettingsController::GoHome() {
-    gameUiOverlay->Quit();
-}
+void GameSettingsController::GoHome() { gameUiOverlay->Quit(); }
 
 void GameSettingsController::Skip() {
     ActivateOverlay(true);
     gameUiOverlay->Skip();
 }
 
-void GameSettingsController::RestartLevel() {
-    gameUiOverlay->Reset();
-}
+void GameSettingsController::RestartLevel() { gameUiOverlay->Reset(); }
 
 void GameSettingsController::ActivateOverlay(bool toActivate) {
     for (const Ref<SceneObject>& overlay : world.FindTagged(overlayTagName)) {

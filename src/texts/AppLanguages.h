@@ -8,4 +8,4 @@ namespace Quillo {
 ENUMERATION(AppLanguages, EN, DE, IT, FR, TdCHN, SmCHN, ES, KO, JA, ID)
 WRITTEN_BY_NAME(AppLanguages)
 
-}  // namespace Quillo
+} // namespace Quillo

@@ -8,33 +8,21 @@ static const AppLanguage* current = &EnGB;
 
 static const AppLanguage* TableOf(AppLanguages language) {
     switch (language) {
-        case AppLanguages::EN:
-            return &EnGB;
-        case AppLanguages::DE:
-            return &DeDE;
-        case AppLanguages::IT:
-            return &ItIT;
-        case AppLanguages::FR:
-            return &FrFR;
-        case AppLanguages::TdCHN:
-            return &TdCHN;
-        case AppLanguages::SmCHN:
-            return &SmCHN;
-        case AppLanguages::ES:
-            return &EsES;
-        case AppLanguages::KO:
-            return &KoKO;
-        case AppLanguages::JA:
-            return &JaJA;
-        case AppLanguages::ID:
-            return &IdID;
+    case AppLanguages::EN: return &EnGB;
+    case AppLanguages::DE: return &DeDE;
+    case AppLanguages::IT: return &ItIT;
+    case AppLanguages::FR: return &FrFR;
+    case AppLanguages::TdCHN: return &TdCHN;
+    case AppLanguages::SmCHN: return &SmCHN;
+    case AppLanguages::ES: return &EsES;
+    case AppLanguages::KO: return &KoKO;
+    case AppLanguages::JA: return &JaJA;
+    case AppLanguages::ID: return &IdID;
     }
     return nullptr;
 }
 
-const AppLanguage& Strings() {
-    return *current;
-}
+const AppLanguage& Strings() { return *current; }
 
 void SetLanguage(AppLanguages language) {
     if (const AppLanguage* table = TableOf(language)) current = table;
@@ -51,4 +39,4 @@ std::optional<std::string_view> Find(std::string_view key) {
     return current->*found->second;
 }
 
-}  // namespace Quillo::Intl
+} // namespace Quillo::Intl

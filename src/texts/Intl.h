@@ -15,8 +15,8 @@
 namespace Quillo::Intl {
 
 const AppLanguage& Strings();
-void SetLanguage(AppLanguages language);  // a number that is no language changes nothing
+void SetLanguage(AppLanguages language); // a number that is no language changes nothing
 
 std::optional<std::string_view> Find(std::string_view key);
 
-}  // namespace Quillo::Intl
+} // namespace Quillo::Intl

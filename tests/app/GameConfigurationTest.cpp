@@ -90,5 +90,5 @@ TEST_F(GameConfigurationTest, WhatCannotBePlayedIsLeftOut) {
     EXPECT_TRUE(mapper.Map(activities).empty());
 }
 
-}  // namespace
-}  // namespace Quillo::Curriculum
+} // namespace
+} // namespace Quillo::Curriculum

@@ -28,5 +28,5 @@ TEST(UnityConfig, GoesBackAsItCame) {
               R"("quilloToken":null,"didFinish":false,"isChina":false,"isProd":false,"isRevisionLesson":false})");
 }
 
-}  // namespace
-}  // namespace Quillo::ModuleRouting
+} // namespace
+} // namespace Quillo::ModuleRouting

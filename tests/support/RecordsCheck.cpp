@@ -3,6 +3,4 @@
 #include "engine/base/FieldType.h"
 
 // Looks at all classes of this test program.
-TEST(Records, AreThereForAllFieldsThatHoldThem) {
-    EXPECT_THAT(Engine::MissingRecords(), testing::IsEmpty());
-}
+TEST(Records, AreThereForAllFieldsThatHoldThem) { EXPECT_THAT(Engine::MissingRecords(), testing::IsEmpty()); }

@@ -60,7 +60,7 @@ TEST_F(Texts, AreFoundByTheNamesOfTheirKeys) {
     const struct {
         AppLanguages language;
         const char* key;
-        const char* filled;  // with 1, 2, 3, 4
+        const char* filled; // with 1, 2, 3, 4
     } rows[] = {
         {EN, "LessonOnboardingReRecord", "Re-record"},
         {EN, "ButtonRerecord", "Rerecord"},
@@ -109,5 +109,5 @@ TEST_F(Texts, StayInTheirLanguageWhenAnUnknownOneIsSet) {
     EXPECT_EQ(Intl::Strings().ButtonDone, "확인");
 }
 
-}  // namespace
-}  // namespace Quillo
+} // namespace
+} // namespace Quillo

@@ -17,4 +17,4 @@ struct Colour {
     }
 };
 
-}  // namespace Engine
+} // namespace Engine

@@ -69,4 +69,4 @@ void ReportNoMember(const Json& json, Reading& reading, const std::vector<std::s
     reading.Report(fmt::format("cannot be {}{}", json.Write(), name ? Suggestion(*name, names) : ""));
 }
 
-}  // namespace Engine
+} // namespace Engine

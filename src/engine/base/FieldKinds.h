@@ -226,4 +226,4 @@ struct FieldKind<glm::vec<count, T, precision>> {
     }
 };
 
-}  // namespace Engine
+} // namespace Engine

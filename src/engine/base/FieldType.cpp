@@ -13,7 +13,7 @@ std::string Describe(const Json& json) {
     return text.size() <= 60 ? text : "a long text";
 }
 
-}  // namespace
+} // namespace
 
 void FieldType::ForEachPart(void*, const Visit&) const {}
 
@@ -42,4 +42,4 @@ std::string Reading::PlaceOf(const Step* step) {
     return outer.empty() ? std::string(step->member) : fmt::format("{}.{}", outer, step->member);
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -15,4 +15,4 @@ std::string NewGuid() {
                        variant | (c & 0x3fff), c >> 16, d);
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -162,10 +162,8 @@ private:
     std::unordered_map<CURL*, std::unique_ptr<Transfer>> transfers;
 };
 
-}  // namespace
+} // namespace
 
-std::unique_ptr<HttpTransport> MakeHttpTransport() {
-    return std::make_unique<CurlTransport>();
-}
+std::unique_ptr<HttpTransport> MakeHttpTransport() { return std::make_unique<CurlTransport>(); }
 
-}  // namespace Engine
+} // namespace Engine

@@ -21,13 +21,13 @@ struct WebRequest {
     std::string method = "GET";
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    std::vector<Field> form;  // sent in place of the body
+    std::vector<Field> form; // sent in place of the body
 
     bool isDone = false;
-    int status = 0;                // 0 without an answer
-    std::string answer;            // the body of the answer
-    std::string error;             // empty if all went well
-    bool transportFailed = false;  // no complete answer came; a refusal by the server is an answer
+    int status = 0;               // 0 without an answer
+    std::string answer;           // the body of the answer
+    std::string error;            // empty if all went well
+    bool transportFailed = false; // no complete answer came; a refusal by the server is an answer
 };
 
 // Carries requests. Sending returns at once; the request changes only while the transport is polled.
@@ -47,4 +47,4 @@ inline constexpr const char* noConnection = "No Internet Connection";
 
 std::unique_ptr<HttpTransport> MakeHttpTransport();
 
-}  // namespace Engine
+} // namespace Engine

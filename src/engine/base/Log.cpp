@@ -24,16 +24,13 @@ Listeners& Current() {
 
 std::string_view Prefix(Level level) {
     switch (level) {
-        case Level::Warning:
-            return "Warning: ";
-        case Level::Error:
-            return "Error: ";
-        default:
-            return "";
+    case Level::Warning: return "Warning: ";
+    case Level::Error: return "Error: ";
+    default: return "";
     }
 }
 
-}  // namespace
+} // namespace
 
 void Write(Level level, std::string_view line) {
     Listeners& listeners = Current();
@@ -56,4 +53,4 @@ Listener::~Listener() {
     std::erase(listeners.all, this);
 }
 
-}  // namespace Engine::Log
+} // namespace Engine::Log

@@ -46,4 +46,4 @@ private:
     Hear hear;
 };
 
-}  // namespace Engine::Log
+} // namespace Engine::Log

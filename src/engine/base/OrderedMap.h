@@ -55,4 +55,4 @@ private:
     std::vector<Entry> entries;
 };
 
-}  // namespace Engine
+} // namespace Engine

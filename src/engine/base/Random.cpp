@@ -17,7 +17,7 @@ std::mt19937& Generator() {
 
 Script* script = nullptr;
 
-}  // namespace
+} // namespace
 
 int Between(int low, int high) {
     if (low >= high) return low;
@@ -25,17 +25,11 @@ int Between(int low, int high) {
     return std::uniform_int_distribution(low, high - 1)(Generator());
 }
 
-void Seed(std::uint32_t seed) {
-    Generator().seed(seed);
-}
+void Seed(std::uint32_t seed) { Generator().seed(seed); }
 
-Script::Script(std::vector<int> results) : results(std::move(results)), outer(script) {
-    script = this;
-}
+Script::Script(std::vector<int> results) : results(std::move(results)), outer(script) { script = this; }
 
-Script::~Script() {
-    script = outer;
-}
+Script::~Script() { script = outer; }
 
 int Script::Draw(int low, int high) {
     // An exception would only end the callback that draws, and a test could pass without noticing.
@@ -51,4 +45,4 @@ int Script::Draw(int low, int high) {
     return result;
 }
 
-}  // namespace Engine::Random
+} // namespace Engine::Random

@@ -34,4 +34,4 @@ private:
     Script* outer;
 };
 
-}  // namespace Engine::Random
+} // namespace Engine::Random

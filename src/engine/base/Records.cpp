@@ -109,4 +109,4 @@ void ReadText(void* value, const FieldType& type, std::string_view text) {
     if (!reading.mistakes.empty()) throw JsonError(fmt::format("{}", fmt::join(reading.mistakes, "\n")));
 }
 
-}  // namespace Engine
+} // namespace Engine

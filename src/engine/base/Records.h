@@ -93,4 +93,4 @@ std::string ToJson(const T& value) {
     return TypeOf<T>().Write(&value).Write();
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -20,4 +20,4 @@ struct Rect {
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 
-}  // namespace Engine
+} // namespace Engine

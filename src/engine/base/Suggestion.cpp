@@ -28,7 +28,7 @@ std::size_t Distance(std::string_view one, std::string_view other) {
     return row.back();
 }
 
-}  // namespace
+} // namespace
 
 std::string Suggestion(std::string_view unknown, const std::vector<std::string_view>& known) {
     std::string_view nearest;
@@ -42,4 +42,4 @@ std::string Suggestion(std::string_view unknown, const std::vector<std::string_v
     return nearest.empty() ? "" : fmt::format("; did you mean \"{}\"?", nearest);
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -36,7 +36,7 @@ utf8proc_int32_t DropPunctuation(utf8proc_int32_t character) {
     return category >= UTF8PROC_CATEGORY_PC && category <= UTF8PROC_CATEGORY_PO ? nothing : character;
 }
 
-}  // namespace
+} // namespace
 
 std::string FillPlaces(std::string_view text, const std::vector<std::string>& arguments) {
     std::string result;
@@ -55,17 +55,11 @@ std::string FillPlaces(std::string_view text, const std::vector<std::string>& ar
     return result;
 }
 
-std::string UpperCase(std::string_view text) {
-    return MapCharacters(text, utf8proc_toupper);
-}
+std::string UpperCase(std::string_view text) { return MapCharacters(text, utf8proc_toupper); }
 
-std::string LowerCase(std::string_view text) {
-    return MapCharacters(text, utf8proc_tolower);
-}
+std::string LowerCase(std::string_view text) { return MapCharacters(text, utf8proc_tolower); }
 
-std::string WithoutPunctuation(std::string_view text) {
-    return MapCharacters(text, DropPunctuation);
-}
+std::string WithoutPunctuation(std::string_view text) { return MapCharacters(text, DropPunctuation); }
 
 std::vector<std::string> Split(std::string_view text, char separator) {
     std::vector<std::string> pieces;
@@ -77,4 +71,4 @@ std::vector<std::string> Split(std::string_view text, char separator) {
     }
 }
 
-}  // namespace Engine
+} // namespace Engine

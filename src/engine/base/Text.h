@@ -27,4 +27,4 @@ std::string WithoutPunctuation(std::string_view text);
 // Keeps empty pieces and spaces.
 std::vector<std::string> Split(std::string_view text, char separator);
 
-}  // namespace Engine
+} // namespace Engine

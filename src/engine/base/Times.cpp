@@ -36,7 +36,7 @@ Fraction ParseFraction(const char*& text) {
     return fraction;
 }
 
-}  // namespace
+} // namespace
 
 std::string TimeText(Time time) {
     if (time == Time{}) return std::string(neverSet);
@@ -62,7 +62,7 @@ Time ParseTime(std::string_view text) {
 
     const int year = fields.tm_year + 1900;
     if (year == 1) return {};
-    if (year < 1700 || year > 2200) throw Refuse();  // beyond what Time holds
+    if (year < 1700 || year > 2200) throw Refuse(); // beyond what Time holds
 
     std::time_t seconds;
     if (*rest == '\0') {
@@ -77,4 +77,4 @@ Time ParseTime(std::string_view text) {
     return std::chrono::system_clock::from_time_t(seconds) + fraction;
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -16,4 +16,4 @@ std::string TimeText(Time time);
 // Without an offset the text means local time. Throws std::invalid_argument if it is no time.
 Time ParseTime(std::string_view text);
 
-}  // namespace Engine
+} // namespace Engine

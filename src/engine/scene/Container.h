@@ -37,7 +37,8 @@ public:
     }
     template <class T, class... Contracts>
     void BindInstance(T& object) {
-        BindMaker<T, Contracts...>([&object](Container&) { return std::shared_ptr<T>(std::shared_ptr<void>(), &object); });
+        BindMaker<T, Contracts...>(
+            [&object](Container&) { return std::shared_ptr<T>(std::shared_ptr<void>(), &object); });
     }
     template <class T, class... Contracts>
     void BindMaker(std::function<std::shared_ptr<T>(Container&)> make) {

@@ -155,4 +155,4 @@ private:
     Event<T> changed;
 };
 
-}  // namespace Engine
+} // namespace Engine

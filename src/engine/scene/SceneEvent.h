@@ -18,8 +18,8 @@ public:
     struct Call {
         const Operation* operation;
         Ref<Object> target;
-        void* owner;                     // the target as the operation takes it
-        std::shared_ptr<void> argument;  // null: those of the event
+        void* owner;                    // the target as the operation takes it
+        std::shared_ptr<void> argument; // null: those of the event
     };
 
     Wiring() = default;
@@ -44,16 +44,16 @@ public:
     using Code::Add;
     using Code::Connect;
     using Code::Remove;
-    using Code::RemoveAll;  // the wired operations stay
+    using Code::RemoveAll; // the wired operations stay
 
     Wiring wiring;
 
     void Raise(Arguments... arguments) const {
         const Code added = *this;
         void* const values[] = {const_cast<void*>(static_cast<const void*>(&arguments))..., nullptr};
-        Wiring(wiring).Run(values);  // one of the operations may replace the wiring
+        Wiring(wiring).Run(values); // one of the operations may replace the wiring
         added.Raise(arguments...);
     }
 };
 
-}  // namespace Engine
+} // namespace Engine

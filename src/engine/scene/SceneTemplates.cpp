@@ -120,7 +120,7 @@ Json MergeObjects(const Json& under, const Json& over) {
     return merged;
 }
 
-}  // namespace
+} // namespace
 
 Json SceneTemplates::Expand(const Json& use, std::vector<std::string>& mistakes, Names within) const {
     const auto* name = use["template"].If<std::string>();
@@ -173,4 +173,4 @@ Json SceneTemplates::ExpandAll(const Json& definition, std::vector<std::string>&
     return members;
 }
 
-}  // namespace Engine
+} // namespace Engine

@@ -41,4 +41,4 @@ private:
     std::map<std::string, Template, std::less<>> templates;
 };
 
-}  // namespace Engine
+} // namespace Engine

@@ -111,7 +111,8 @@ const Component* World::FindComponent(const std::function<bool(const Component&)
             if (search(search, *root)) return found;
         }
         for (const auto& object : world->buried) {
-            if (const auto* root = dynamic_cast<const SceneObject*>(object.get()); root && search(search, *root)) return found;
+            if (const auto* root = dynamic_cast<const SceneObject*>(object.get()); root && search(search, *root))
+                return found;
         }
     }
     return nullptr;
@@ -212,7 +213,8 @@ void World::FreeBuried() {
     }
     // A routine that waits in a destroyed object may still use its services.
     if (Object::Lingering() == 0) {
-        std::erase_if(containers, [](const auto& container) { return container.use_count() == 1 && !container->IsHeld(); });
+        std::erase_if(containers,
+                      [](const auto& container) { return container.use_count() == 1 && !container->IsHeld(); });
     }
 }
 

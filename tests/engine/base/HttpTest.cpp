@@ -57,11 +57,12 @@ TEST_F(Http, CarriesAFormWithTextsAndFiles) {
           .headers = {{"Authorization", "Bearer x"}},
           .form = {{.name = "expected_answer", .contents = "red ball"},
                    {.name = "file", .contents = sound, .fileName = "audiofile.wav", .contentType = "audio/wav"}}});
-    EXPECT_THAT(server.received,
-                AllOf(StartsWith("POST / HTTP/1.1\r\n"), HasSubstr("\r\nAuthorization: Bearer x\r\n"),
-                      HasSubstr("\r\nContent-Type: multipart/form-data; boundary="),
-                      HasSubstr("name=\"expected_answer\"\r\n\r\nred ball\r\n"),
-                      HasSubstr("name=\"file\"; filename=\"audiofile.wav\"\r\nContent-Type: audio/wav\r\n\r\n" + sound)));
+    EXPECT_THAT(
+        server.received,
+        AllOf(StartsWith("POST / HTTP/1.1\r\n"), HasSubstr("\r\nAuthorization: Bearer x\r\n"),
+              HasSubstr("\r\nContent-Type: multipart/form-data; boundary="),
+              HasSubstr("name=\"expected_answer\"\r\n\r\nred ball\r\n"),
+              HasSubstr("name=\"file\"; filename=\"audiofile.wav\"\r\nContent-Type: audio/wav\r\n\r\n" + sound)));
 }
 
 TEST_F(Http, ARefusalByTheServerIsAnAnswer) {
@@ -77,7 +78,8 @@ TEST_F(Http, WhatGetsNoCompleteAnswerHasFailed) {
     const struct {
         std::string reply;
         int status;
-    } broken[] = {{"HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhalf", 200}, {"hello there, this is no server\r\n", 0}};
+    } broken[] = {{"HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhalf", 200},
+                  {"hello there, this is no server\r\n", 0}};
     for (const auto& [reply, status] : broken) {
         server.reply = reply;
         const auto request = Send({.url = server.url});
@@ -116,4 +118,4 @@ TEST_F(Http, ATransportMayGoInTheMiddleOfARequest) {
     EXPECT_FALSE(request->isDone);
 }
 
-}  // namespace
+} // namespace

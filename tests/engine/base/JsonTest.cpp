@@ -37,4 +37,4 @@ TEST(Json, BrokenInputIsRefusedWithItsPlace) {
     EXPECT_EQ(Json("caf\xe9").Write(), "\"caf\xef\xbf\xbd\"") << "a broken text must not cost the whole record";
 }
 
-}  // namespace
+} // namespace

@@ -25,4 +25,4 @@ TEST(Random, AScriptDecidesTheDrawsAndToleratesNoOthers) {
     EXPECT_DEATH(Random::Between(0, 8), "no result left");
 }
 
-}  // namespace
+} // namespace

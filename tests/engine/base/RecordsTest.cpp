@@ -84,4 +84,4 @@ TEST(Records, AllMistakesAreReportedTogetherWithTheirPlaces) {
     }
 }
 
-}  // namespace RecordsTest
+} // namespace RecordsTest

@@ -36,4 +36,4 @@ TEST(Text, SplittingKeepsEmptyPiecesAndSpaces) {
     EXPECT_EQ(Split("", ','), std::vector<std::string>{""});
 }
 
-}  // namespace
+} // namespace

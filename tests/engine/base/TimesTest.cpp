@@ -44,4 +44,4 @@ TEST_F(Times, RefuseWhatIsNoTime) {
         EXPECT_THROW(ParseTime(text), std::invalid_argument) << text;
 }
 
-}  // namespace
+} // namespace

@@ -78,8 +78,9 @@ TEST(Container, ComponentsGetTheirServicesBeforeTheyWakeAlsoThroughTheirBase) {
     Log::Listener listener([&](auto, std::string_view line) { heard += std::string(line) + "\n"; });
     world.scenes.services = world.services;
     world.scenes.Load("game");
-    EXPECT_EQ(heard, "LoudSpeaker of speaker: IVoice is not bound; LoudSpeaker needs it\n"
-                     "LoudSpeaker of speaker: IVoice is absent\n");
+    EXPECT_EQ(heard,
+              "LoudSpeaker of speaker: IVoice is not bound; LoudSpeaker needs it\n"
+              "LoudSpeaker of speaker: IVoice is absent\n");
 }
 
 TEST(Container, AGamesServicesStayUntilTheEndOfTheFrameInWhichItIsLeft) {

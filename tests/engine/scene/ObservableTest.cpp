@@ -110,4 +110,4 @@ TEST_F(ObservableTest, AValueTellsWhatItIsAndWhatItBecomes) {
     EXPECT_EQ(slide.Get(), 5);
 }
 
-}  // namespace
+} // namespace

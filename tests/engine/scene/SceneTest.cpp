@@ -89,9 +89,8 @@ TEST_F(SceneTest, WhatAStartCallbackShowsStartsInTheSameFrame) {
     SceneObject& second = world.scenes.Active().Add("2");
     second.SetActive(false);
     second.Add<Probe>();
-    world.scenes.Active().Add("1").Add<Probe>([&](Probe& probe) {
-        probe.atStart = [&](Probe&) { second.SetActive(true); };
-    });
+    world.scenes.Active().Add("1").Add<Probe>(
+        [&](Probe& probe) { probe.atStart = [&](Probe&) { second.SetActive(true); }; });
     journal.Take();
     world.Frame(0.1f);
     EXPECT_EQ(journal.Take(), "1:start 2:wake 2:enabled 2:start 1:frame 2:frame");
