@@ -4,6 +4,7 @@
 namespace Quillo::Directories {
 
 namespace LessonSceneDirectory {
+inline constexpr auto LoadingOverlay = "loading_overlay";
 inline constexpr auto Settings = "lesson_settings"; // the menu over a game
 inline constexpr auto InteractionCube = "lesson_interaction_cube";
 inline constexpr auto ProgressBar = "lesson_progress_bar";

@@ -3,6 +3,7 @@
 #include "app/Directories.h"
 #include "app/GameUiOverlay.h"
 #include "app/GlobalController.h"
+#include "app/LoadingHandler.h"
 #include "app/MainCameraService.h"
 #include "app/PauseService.h"
 #include "app/UiAudioPlayerHandler.h"
@@ -22,6 +23,15 @@ void BindManifest(Container& services, const char* filepath) {
         [filepath](Container&) { return Make<ManifestDataService<T>>(filepath); });
 }
 
+// The overlay stays when its scene, and all others, have gone.
+std::shared_ptr<Handlers::LoadingHandler> OpenLoadingOverlay(World& world) {
+    Scene& scene = world.scenes.Load(LessonSceneDirectory::LoadingOverlay);
+    const auto overlay = scene.Roots().front()->Get<Handlers::LoadingHandler>();
+    world.scenes.Keep(*overlay->object);
+    world.scenes.Unload(scene);
+    return {std::shared_ptr<void>(), &*overlay};
+}
+
 void InstallGame(Container& game) {
     game.Bind<Overlays::GameUiOverlay>();
     game.Bind<PauseService>();
@@ -39,6 +49,8 @@ void InstallApp(World& world) {
     services.Bind<Services::ConfigService>();
     services.Bind<Services::MainCameraService>();
     services.Bind<SceneLoading::SceneNavigator>();
+    services.BindMaker<Handlers::LoadingHandler, Handlers::ILoadingHandler>(
+        [&world](Container&) { return OpenLoadingOverlay(world); });
     services.Bind<Handlers::UiAudioPlayerHandler>();
     services.Bind<Services::LessonActionsService>();
     BindManifest<GamesManifest>(services, AppFilePathDirectory::GamesManifest);

@@ -4,8 +4,7 @@
 
 namespace Quillo::Installers {
 
-// The services of the app: those that live for the whole run, and those that each game gets anew. Before the first
-// scene opens, the program adds its ILoadingHandler.
+// The services of the app: those that live for the whole run, and those that each game gets anew.
 void InstallApp(Engine::World& world);
 
 } // namespace Quillo::Installers

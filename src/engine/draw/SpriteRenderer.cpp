@@ -20,7 +20,8 @@ Rect SpriteRenderer::Bounds() const {
 }
 
 Rect SpriteRenderer::ScreenBounds(const Place& place) const {
-    const Rect seen{place.Back({0, 0}), place.Back(world.System<Drawing>().screenSize)};
+    constexpr float softEdge = 1; // of the picture, in pixels
+    const Rect seen{place.Back(glm::vec2(-softEdge)), place.Back(world.System<Drawing>().screenSize + softEdge)};
     const glm::vec2 size = sprite->Size(), room = glm::abs(seen.Size());
     const glm::vec2 half = size * std::max(room.x / size.x, room.y / size.y) * 0.5f;
     return {seen.Centre() - half, seen.Centre() + half};

@@ -1,0 +1,61 @@
+#include "app/LoadingHandler.h"
+
+#include "app/Colors.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Handlers {
+
+using namespace Engine;
+
+COMPONENT(LoadingHandler, Component,
+          FIELDS(blocker, animatingScreen, loadingScreen, squares) OPERATIONS(ShowLoading, HideLoading))
+COMPONENT(LoadingAnimationHandler, Component, FIELDS(squares))
+
+namespace {
+
+Routine LightInTurn(std::vector<Ref<Image>> squares, std::vector<Colour> colours) {
+    if (squares.empty()) co_await NextFrame();
+    for (std::size_t i = 0; i < squares.size(); ++i) {
+        const Colour colour = i < colours.size() ? colours[i] : Colour{0, 0, 0};
+        squares[i]->colour = colour;
+        co_await Seconds(0.25);
+        squares[i]->colour = colour.WithAlpha(0.2f);
+    }
+}
+
+} // namespace
+
+void LoadingHandler::ShowLoading() {
+    toShow = true;
+    loadingScreen->SetActive(true);
+    StartRoutine(Animate());
+}
+
+void LoadingHandler::HideLoading() {
+    toShow = false;
+    loadingScreen->SetActive(false);
+}
+
+Routine LoadingHandler::Animate() {
+    animatingScreen->SetActive(false);
+    ToggleBlocker(true);
+    for (int round = 0; toShow; ++round) {
+        if (round == 1) ToggleBlocker(false);
+        if (round == 2) animatingScreen->SetActive(true);
+        co_await LightInTurn(squares, {Colors::Blue, Colors::Yellow, Colors::Red, Colors::Green});
+    }
+}
+
+void LoadingHandler::ToggleBlocker(bool hide) {
+    if (blocker) blocker->colour = {0, 0, 0, hide ? 0 : 0.5f};
+}
+
+Routine LoadingAnimationHandler::Animate() {
+    Log::Info("Start loading");
+    for (;;) {
+        Log::Info("Iterate every second");
+        co_await LightInTurn(squares, {Colors::Orange, Colors::Green, Colors::Yellow, Colors::Red});
+    }
+}
+
+} // namespace Quillo::Handlers

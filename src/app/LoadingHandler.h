@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "app/ILoadingHandler.h"
+#include "engine/draw/Image.h"
+
+namespace Quillo::Handlers {
+
+// The cover over changes of scenes. It keeps touches away at once, darkens the screen after a while and shows its
+// picture later still, so that nothing flashes up when a scene opens quickly.
+class LoadingHandler : public Engine::Component, public ILoadingHandler {
+public:
+    Engine::Ref<Engine::Image> blocker; // fills the screen; may be absent
+    Engine::Ref<Engine::SceneObject> animatingScreen;
+    Engine::Ref<Engine::SceneObject> loadingScreen; // all of it
+    std::vector<Engine::Ref<Engine::Image>> squares;
+
+    void ShowLoading() override;
+    void HideLoading() override;
+    bool IsLoading() const override { return toShow; }
+
+protected:
+    void OnEnabled() override { ShowLoading(); }
+    void OnDisabled() override { toShow = false; }
+
+private:
+    Engine::Routine Animate();
+    void ToggleBlocker(bool hide);
+
+    bool toShow = false;
+};
+
+// Squares that light up in turn, for as long as they are there.
+class LoadingAnimationHandler : public Engine::Component {
+public:
+    std::vector<Engine::Ref<Engine::Image>> squares;
+
+protected:
+    void OnEnabled() override { StartRoutine(Animate()); }
+
+private:
+    Engine::Routine Animate();
+};
+
+} // namespace Quillo::Handlers
