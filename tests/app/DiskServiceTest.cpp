@@ -6,7 +6,7 @@
 
 #include "app/DiskBundle.h"
 #include "engine/base/Disk.h"
-#include "support/TemporaryFolder.h"
+#include "support/AssetsFolder.h"
 
 namespace Quillo::Disk {
 namespace {
@@ -24,13 +24,10 @@ RECORD(Progress, FIELDS(stars))
 
 class DiskServiceTest : public testing::Test {
 protected:
-    DiskServiceTest() {
-        Files::dataFolder = data.path;
-        Files::assetsFolder = assets.path;
-    }
+    DiskServiceTest() { Files::dataFolder = data.path; }
 
     const TemporaryFolder data;
-    const TemporaryFolder assets;
+    AssetsFolder assets;
     const DiskService disk;
 };
 
@@ -44,9 +41,9 @@ TEST_F(DiskServiceTest, FilesAreReplacedByPathAndNewInAFolder) {
     EXPECT_THAT(one, MatchesRegex("lessons/[0-9a-f]{8}-([0-9a-f]{4}-){3}[0-9a-f]{12}"));
     EXPECT_EQ(disk.GetDataAt(one, false) + disk.GetDataAt(other, false), "12");
 
-    Files::Write(assets.path + "/a", "shipped");
+    assets.Put("a", "shipped");
     EXPECT_EQ(disk.GetDataAt("a", true), "shipped");
-    EXPECT_EQ(disk.GetDataAt(assets.path + "/a", false), "shipped") << "an absolute path stands for itself";
+    EXPECT_EQ(disk.GetDataAt(Files::assetsFolder + "/a", false), "shipped") << "an absolute path stands for itself";
     EXPECT_THROW(disk.GetDataAt("b", true), std::system_error);
     EXPECT_THROW(disk.WriteRawDataAt("x", "missing/a", false), std::system_error);
 }
@@ -95,7 +92,7 @@ TEST_F(DiskServiceTest, ABundleGivesItsAssetsByName) {
     EXPECT_THAT(words.GetAllAssetNames(), ElementsAre("cat.wav", "red,ball.wav"));
     EXPECT_FALSE(words.Contains("red"));
     const auto ball = words.Load<Word>("red,ball");
-    EXPECT_EQ(ball->path, assets.path + "/bundles/android/words/red,ball.wav");
+    EXPECT_EQ(ball->path, Files::assetsFolder + "/bundles/android/words/red,ball.wav");
     EXPECT_FALSE(words.Load<Word>("dog"));
 
     words.Unload();
