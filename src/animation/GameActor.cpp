@@ -7,6 +7,20 @@
 
 namespace Quillo::Games {
 
+void GameActor::Pause() {
+    paused = true;
+    for (const Ref<GameActor>& actor : Actors()) {
+        if (actor) actor->Pause();
+    }
+}
+
+void GameActor::Resume() {
+    paused = false;
+    for (const Ref<GameActor>& actor : Actors()) {
+        if (actor) actor->Resume();
+    }
+}
+
 COMPONENT(GameActor, Component, OPERATIONS(Pause, Resume))
 
 Routine GameActor::MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/SceneObject.h"
 
 namespace Quillo::Games {
@@ -20,13 +22,15 @@ struct Arrival {
 };
 
 // Something in the scene of a game that acts. Its routines go on through a pause, so it has to hold still by itself.
-// Who has other actors passes the pause on to them.
 class GameActor : public Component {
 public:
-    virtual void Pause() { paused = true; }
-    virtual void Resume() { paused = false; }
+    virtual void Pause();
+    virtual void Resume();
 
 protected:
+    // Those that it pauses and resumes along with itself, in this order.
+    virtual std::vector<Ref<GameActor>> Actors() const { return {}; }
+
     // Straight to the target, also when it moves; so many units a second. Ends at once when one of the two is missing.
     Routine MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival = {});
 

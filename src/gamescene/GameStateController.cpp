@@ -1,0 +1,151 @@
+#include "gamescene/GameStateController.h"
+
+#include <algorithm>
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games::Controllers {
+
+using namespace Engine;
+using GameLoading::IGameNavigator;
+
+COMPONENT(GameStateController, GameActor, FIELDS(audioPlayer, interactionCollectionHumble, phraseAssets))
+
+void GameStateController::Construct(IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
+                                    Services::LessonActionsService& lessonActionsService,
+                                    Overlays::InteractionOverlay& interactions, Overlays::GameUiOverlay& gameUiOverlay,
+                                    Services::InteractionToUnitMapperService& mapper) {
+    navigator = gameNavigator;
+    loading = &loadingHandler;
+    lessonActions = &lessonActionsService;
+    handler = &interactions;
+    gameUi = &gameUiOverlay;
+    interactionToUnitMapper = &mapper;
+}
+
+Routine GameStateController::Play() {
+    co_await NextFrame();
+    interactionToUnitMapper->InitialiseMap();
+    BindToGameOverlays();
+    loading->HideLoading();
+    lessonActions->StartedGame();
+
+    auto way = &IGameNavigator::ExitGame;
+    try {
+        co_await Pass(GameStates::Start, OnStartState());
+        while (!Judge().IsFinished()) co_await PlayTurn();
+        co_await Pass(GameStates::Finish, OnFinishedState());
+    } catch (const std::exception& failure) {
+        Log::Error("{} can't go on: {}", Describe(), failure.what());
+        way = &IGameNavigator::PassOver;
+    }
+    Exit(way);
+}
+
+void GameStateController::BindToGameOverlays() {
+    handler->OnUserInteraction.Add(this, &GameStateController::OnUserInteraction);
+    gameUi->OnPaused.Add(this, &GameStateController::Pause);
+    gameUi->OnResumed.Add(this, &GameStateController::Resume);
+    gameUi->OnSkip.Add(this, &GameStateController::Skip);
+    gameUi->OnReset.Add(this, &GameStateController::Reset);
+    gameUi->OnQuit.Add(this, &GameStateController::Quit);
+}
+
+Routine GameStateController::PlayTurn() {
+    co_await Pass(GameStates::NextInput, OnNextInputState());
+
+    gameState = GameStates::Waiting;
+    StartRoutine(WatchForInactivity());
+    co_await Until([this] { return !IsWaitingForInput(); });
+
+    const bool isCorrect = gameState == GameStates::CorrectAnswer;
+    co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
+}
+
+Routine GameStateController::Pass(GameStates state, Routine steps) {
+    gameState = state;
+    co_await std::move(steps);
+    Log::Info("{}", NameOf(state));
+}
+
+void GameStateController::OnUserInteraction(Interaction interaction) {
+    if (paused || !IsWaitingForInput() || !Judge().IsAvailable(interaction)) return;
+
+    const Interactions acceptable = Acceptable();
+    const Interactions available = Available();
+    answer = interaction;
+    if (Judge().IsAcceptable(interaction)) {
+        gameState = GameStates::CorrectAnswer;
+        lessonActions->AcceptedInteraction(interaction, acceptable, available, currentPrompt);
+        Judge().Accept(interaction);
+    } else {
+        gameState = GameStates::IncorrectAnswer;
+        lessonActions->RejectedInteraction(interaction, acceptable, available, currentPrompt);
+    }
+}
+
+Routine GameStateController::WatchForInactivity() {
+    const int turn = ++inactivityCount;
+    co_await Seconds(5);
+    if (turn != inactivityCount || !IsWaitingForInput()) co_return;
+    lessonActions->InactiveInteraction(Acceptable(), Available(), currentPrompt);
+    Log::Info("Inactivity timeout: {}", inactivityCount);
+}
+
+void GameStateController::Exit(void (IGameNavigator::*way)()) {
+    gameState = GameStates::Exiting;
+    Log::Info("Exit");
+    gameUi->Exit();
+    const Ref<IGameNavigator> left = std::exchange(navigator, nullptr); // whoever skips now means the next game
+    if (!left) throw std::logic_error("No Game Navigator");
+    ((*left).*way)();
+}
+
+GameStateController::Question GameStateController::MakeQuestion(const Interactions& available,
+                                                                const Units& units) const {
+    lessonActions->MappedUnits(units, available);
+    Question question{available, units, {}, {}};
+    for (const Interaction& right : Acceptable()) {
+        const auto place = std::ranges::find(available, right) - available.begin();
+        if (place == std::ssize(available)) continue;
+        question.acceptable.push_back(right);
+        question.acceptableUnits.push_back(units[static_cast<std::size_t>(place)]);
+    }
+    return question;
+}
+
+Routine GameStateController::Act(Routine operation) {
+    try {
+        co_await std::move(operation);
+    } catch (const std::exception& failure) {
+        Log::Error("{}: {}", Describe(), failure.what());
+    }
+}
+
+Routine GameStateController::Say(Phrase phrase) {
+    if (phrase) co_await audioPlayer->PlayNowAndWait(phraseAssets->GetClip(phrase));
+}
+
+void GameStateController::Pause() {
+    if (audioPlayer) audioPlayer->Pause();
+    GameActor::Pause();
+}
+
+void GameStateController::Resume() {
+    if (audioPlayer) audioPlayer->Resume();
+    GameActor::Resume();
+}
+
+void GameStateController::Skip() {
+    if (navigator) navigator->Skip();
+}
+
+void GameStateController::Reset() {
+    if (navigator) navigator->Reset();
+}
+
+void GameStateController::Quit() {
+    if (navigator) navigator->Quit();
+}
+
+} // namespace Quillo::Games::Controllers

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "animation/Roles.h"
+#include "app/GameLoading.h"
+#include "app/GameUiOverlay.h"
+#include "app/ILoadingHandler.h"
+#include "app/LessonActionsService.h"
+#include "units/CuratedAudioSource.h"
+#include "units/Humbles.h"
+#include "units/InteractionOverlay.h"
+#include "units/PhraseAssetManagers.h"
+
+namespace Quillo::Games::Controllers {
+
+ENUMERATION(GameStates, Start, CorrectAnswer, IncorrectAnswer, NextInput, Finish, Waiting, Exiting)
+
+// Leads a game turn by turn: asks, waits for the child, judges the answer, and tells the lesson about it.
+//
+// A controller of a certain kind of game says what happens in each state, and what its actors do there. A state ends
+// with its routine.
+class GameStateController : public GameActor {
+public:
+    Ref<CuratedAudioSource> audioPlayer;
+    Ref<InteractionCollectionHumble> interactionCollectionHumble;
+    Ref<PhraseAssetManager> phraseAssets;
+
+    void Construct(GameLoading::IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
+                   Services::LessonActionsService& lessonActionsService, Overlays::InteractionOverlay& interactions,
+                   Overlays::GameUiOverlay& gameUiOverlay, Services::InteractionToUnitMapperService& mapper);
+
+    bool IsWaitingForInput() const { return gameState == GameStates::Waiting; }
+    bool IsFinished() const { return gameState == GameStates::Exiting && Judge().IsFinished(); }
+
+    void Pause() override;
+    void Resume() override;
+
+protected:
+    void OnStart() override { StartRoutine(Play()); }
+
+    virtual Routine OnStartState() { co_return; }
+    virtual Routine OnNextInputState() { co_return; }
+    virtual Routine OnAcceptedState(Interaction) { co_return; }
+    virtual Routine OnRejectedState(Interaction) { co_return; }
+    virtual Routine OnFinishedState() { co_return; }
+
+    // What the child can choose in a turn, what of it is right, and the word of each.
+    struct Question {
+        Interactions available;
+        Units units;
+        Interactions acceptable;
+        Units acceptableUnits;
+    };
+    template <class Frame>
+    Question NextQuestion(Frame& frame) const {
+        const Interactions available = Available();
+        return MakeQuestion(available, frame.BuildMap(available));
+    }
+
+    // Waits for what an actor does. Its failure is logged, and ends that alone: the game goes on.
+    Routine Act(Routine operation);
+    // Nothing, when there is nothing to say.
+    Routine Say(Phrase phrase);
+
+    IInteractionCollection& Judge() const { return *interactionCollectionHumble->Collection(); }
+    // Until the game is finished.
+    Interactions Available() const { return *Judge().AvailableInteractions(); }
+    Interactions Acceptable() const { return *Judge().AcceptableInteractions(); }
+
+    Phrase currentPrompt; // none in a game that doesn't ask aloud
+
+private:
+    Routine Play();
+    Routine PlayTurn();
+    Routine Pass(GameStates state, Routine steps);
+    Routine WatchForInactivity();
+    void Exit(void (GameLoading::IGameNavigator::*way)());
+
+    Question MakeQuestion(const Interactions& available, const Units& units) const;
+
+    void BindToGameOverlays();
+    void OnUserInteraction(Interaction interaction);
+    void Skip();
+    void Reset();
+    void Quit();
+
+    GameStates gameState = GameStates::Start;
+    Interaction answer;
+    int inactivityCount = 0; // of the turns in which it was watched for
+
+    Ref<GameLoading::IGameNavigator> navigator;
+    Ref<Handlers::ILoadingHandler> loading;
+    Ref<Services::LessonActionsService> lessonActions;
+    Ref<Overlays::InteractionOverlay> handler;
+    Ref<Overlays::GameUiOverlay> gameUi;
+    Ref<Services::InteractionToUnitMapperService> interactionToUnitMapper;
+};
+
+} // namespace Quillo::Games::Controllers

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+#include <vector>
+
+#include "app/GameLoading.h"
+#include "app/GameUiOverlay.h"
+#include "app/ILoadingHandler.h"
+#include "app/LessonActionsService.h"
+#include "support/Stage.h"
+#include "units/InteractionOverlay.h"
+#include "units/InteractionToUnitMapperService.h"
+
+namespace Quillo::Games {
+
+// "Red Blue"
+inline std::string TextOf(const Interactions& mascots) {
+    std::string text;
+    for (const Interaction& mascot : mascots) {
+        text += (text.empty() ? "" : " ") + std::string(Engine::NameOf(mascot.As<QuilloInteraction>()->color));
+    }
+    return text;
+}
+
+// "Dog Cat"
+inline std::string TextOf(const Units& units) {
+    std::string text;
+    for (const Unit& unit : units) text += (text.empty() ? "" : " ") + std::string(unit.UnitValue());
+    return text;
+}
+
+// A stage with the services of a game. Its log tells as well what the lesson hears of the game, and how that leaves.
+class GameStage : public Stage {
+    struct Overlay : Engine::Object, Handlers::ILoadingHandler {
+        void ShowLoading() override {}
+        void HideLoading() override { Engine::Log::Info("the game is seen"); }
+        bool IsLoading() const override { return false; }
+    };
+
+    struct Navigator : Engine::Object, GameLoading::IGameNavigator {
+        void Skip() override { Engine::Log::Info("skipped"); }
+        void Reset() override { Engine::Log::Info("reset"); }
+        void Quit() override { Engine::Log::Info("quit"); }
+        void ExitGame() override { Engine::Log::Info("the game has ended"); }
+        void PassOver() override { Engine::Log::Info("passed over"); }
+    };
+
+    template <class T, class... Contracts>
+    T& Bind() {
+        world.services->Bind<T, Contracts...>();
+        return world.services->Get<T>();
+    }
+
+public:
+    Services::LessonActionsService& lesson = Bind<Services::LessonActionsService>();
+    Overlays::InteractionOverlay& answers = Bind<Overlays::InteractionOverlay>();
+    Overlays::GameUiOverlay& menu = Bind<Overlays::GameUiOverlay>();
+
+    GameStage() {
+        Bind<Services::InteractionToUnitMapperService>();
+        Bind<Overlay, Handlers::ILoadingHandler>();
+        Bind<Navigator, GameLoading::IGameNavigator>();
+    }
+
+    // The child taps a mascot.
+    void Answer(QuilloColors mascot) {
+        answers.Send(QuilloInteraction{QuilloEvents::Found, mascot});
+        Frame();
+    }
+
+private:
+    using Prompt = const Phrase&;
+
+    static std::string After(Prompt prompt) { return prompt ? " after " + std::string(prompt.UnitValue()) : ""; }
+
+    const std::vector<Engine::Connection> connections = [this] {
+        std::vector<Engine::Connection> made;
+        made.push_back(lesson.OnStartedGame.Connect([] { Engine::Log::Info("started"); }));
+        made.push_back(lesson.OnAcceptedInteraction.Connect(
+            [](Interaction answer, const Interactions& right, const Interactions& all, Prompt prompt) {
+                Engine::Log::Info("{} is right, of {} in {}{}", TextOf({answer}), TextOf(right), TextOf(all),
+                                  After(prompt));
+            }));
+        made.push_back(lesson.OnRejectedInteraction.Connect(
+            [](Interaction answer, const Interactions& right, const Interactions& all, Prompt prompt) {
+                Engine::Log::Info("{} is wrong, of {} in {}{}", TextOf({answer}), TextOf(right), TextOf(all),
+                                  After(prompt));
+            }));
+        made.push_back(
+            lesson.OnInactiveInteraction.Connect([](const Interactions& right, const Interactions& all, Prompt prompt) {
+                Engine::Log::Info("no answer, of {} in {}{}", TextOf(right), TextOf(all), After(prompt));
+            }));
+        return made;
+    }();
+};
+
+} // namespace Quillo::Games
