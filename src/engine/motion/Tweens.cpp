@@ -131,11 +131,15 @@ struct Tweens::Tween {
 Tweens::Tweens(World& world) { world.Every(Step::Tweens, this, &Tweens::Advance); }
 
 void Tweens::Start(Component& movement, TweenKind kind, const TweenArguments& arguments) {
-    for (const auto& tween : tweens) {
-        if (tween->movement == Ref(&movement)) tween->hasEnded = true;
-    }
+    Stop(movement);
     const double delay = std::max(arguments.Get<float>("delay"), 0.0f);
     tweens.push_back(std::make_shared<Tween>(Tween{&movement, kind, arguments, -delay}));
+}
+
+void Tweens::Stop(const Component& movement) {
+    for (const auto& tween : tweens) {
+        if (tween->movement.Get() == &movement) tween->hasEnded = true;
+    }
 }
 
 void Tweens::Stop(std::string_view name) {

@@ -22,6 +22,8 @@ public:
     // started ends unheard.
     void Start(Component& movement, TweenKind kind, const TweenArguments& arguments);
 
+    // Ends what the movement has started.
+    void Stop(const Component& movement);
     void Stop(std::string_view name);
     void StopAll(const SceneObject& object);
 

@@ -1,0 +1,127 @@
+#include "animation/TweenMovement.h"
+
+#include <algorithm>
+
+#include "engine/scene/ClassTable.h"
+#include "engine/scene/World.h"
+
+namespace Quillo::Games {
+
+using namespace Engine;
+
+RECORD(TweenTravelType, FIELDS(travelType, speed, time))
+RECORD(TweenLoopType,
+       FIELDS(loopType, unlimitedLoops, totalAnimations, onPingPongFlipX, onPingPongFlipY, onPingPongFlipZ))
+RECORD(PathTypes, FIELDS(pathType, vPaths, tPaths))
+COMPONENT(TweenMovement, Component,
+          FIELDS(id, animateOnStart, delay, travelType, localSpace, easeType, loopType, completedTween)
+              OPERATIONS(StartAnimation, CompletedAnimation, FinishAnimation, Stop, Pause, Resume))
+COMPONENT(TweenMoveTo, TweenMovement, FIELDS(pathType))
+COMPONENT(TweenFadeTo, TweenMovement, FIELDS(alpha))
+COMPONENT(TweenColorTo, TweenMovement, FIELDS(color))
+COMPONENT(TweenRotateTo, TweenMovement, FIELDS(rotationValues))
+COMPONENT(TweenScaleTo, TweenMovement, FIELDS(scaleValues))
+
+bool TweenLoopType::IsOverAfter(int passes) const {
+    if (loopType == LoopKind::None) return true;
+    return !unlimitedLoops && passes == totalAnimations * (loopType == LoopKind::PingPong ? 2 : 1);
+}
+
+void TweenMovement::Construct(PauseService* pauseService) {
+    if (!pauseService) return;
+    pauseService->GamePaused.Add(this, &TweenMovement::Pause);
+    pauseService->GameResumed.Add(this, &TweenMovement::Resume);
+}
+
+void TweenMovement::OnStart() {
+    if (animateOnStart) StartAnimation();
+}
+
+void TweenMovement::StartAnimation() {
+    state = State::Started;
+    completedAnimations = 0;
+
+    TweenArguments arguments;
+    if (travelType.travelType == TravelType::Time) {
+        arguments.Add("time", travelType.time);
+    } else {
+        arguments.Add("speed", travelType.speed);
+    }
+    arguments.Add("name", id);
+    arguments.Add("delay", delay);
+    arguments.Add("islocal", localSpace == CoordinateSpace::Self);
+    arguments.Add("easetype", easeType);
+    arguments.Add("looptype", loopType.loopType);
+    arguments.Add("oncomplete", completedTween);
+    OnConfigureTween(arguments);
+    world.System<Tweens>().Start(*this, Kind(), arguments);
+}
+
+void TweenMovement::CompletedAnimation() {
+    ++completedAnimations;
+    if (loopType.IsOverAfter(completedAnimations)) return FinishAnimation();
+    if (loopType.loopType != LoopKind::PingPong || loopType.unlimitedLoops) return;
+    const glm::vec3 flips(loopType.onPingPongFlipX, loopType.onPingPongFlipY, loopType.onPingPongFlipZ);
+    object->transform.SetRotation(object->transform.Rotation() + 180.0f * flips);
+}
+
+// Others may have tweens of the same name, as copies of a template do: theirs go on.
+void TweenMovement::FinishAnimation() {
+    state = State::Finished;
+    world.System<Tweens>().Stop(*this);
+}
+
+void TweenMovement::Stop() {
+    if (state == State::Idle) return;
+    if (id.empty()) {
+        world.System<Tweens>().StopAll(*object);
+    } else {
+        world.System<Tweens>().Stop(id);
+    }
+}
+
+void TweenMovement::Pause() {
+    if (state != State::Idle) world.System<Tweens>().PauseAll();
+}
+
+void TweenMovement::Resume() {
+    if (state != State::Idle) world.System<Tweens>().ResumeAll();
+}
+
+Routine TweenMovement::WaitForAnimationToFinish() {
+    co_await Until([this] { return FinishedAnimation() || !IsPresent(); });
+}
+
+void TweenMoveTo::OnConfigureTween(TweenArguments& arguments) const {
+    if (pathType.pathType == PathType::Transform) {
+        arguments.Add("path", pathType.tPaths);
+    } else {
+        arguments.Add("path", pathType.vPaths);
+    }
+}
+
+Routine AnimateTween(AnimationSetup step) {
+    using Action = AnimationSetup::Action;
+    if (!step.animationObject) co_return;
+    const auto movements = step.animationObject->GetAll<TweenMovement>();
+    const auto found = std::ranges::find_if(movements, [&](const Ref<TweenMovement>& each) {
+        return step.animationId.empty() || each->id == step.animationId;
+    });
+    if (found == movements.end()) co_return;
+    const Ref<TweenMovement> movement = *found;
+
+    const Action action = step.ChosenAction();
+    if (action == Action::Stop || action == Action::Pause) {
+        co_await NextFrame();
+        if (movement) action == Action::Stop ? movement->Stop() : movement->Pause();
+    } else if (action == Action::Start || action == Action::Resume) {
+        action == Action::Start ? movement->StartAnimation() : movement->Resume();
+        if (step.waitTillEndOfAnimation) {
+            co_await movement->WaitForAnimationToFinish();
+        } else {
+            co_await Seconds(step.secondsToStartNextAnimation);
+        }
+    }
+}
+
+} // namespace Quillo::Games

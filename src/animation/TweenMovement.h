@@ -1,0 +1,137 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "animation/AnimationSetup.h"
+#include "app/PauseService.h"
+#include "engine/motion/Tweens.h"
+
+namespace Quillo::Games {
+
+ENUMERATION(TravelType, Speed, Time)
+ENUMERATION(CoordinateSpace, World, Self)
+
+struct TweenTravelType {
+    TravelType travelType = TravelType::Speed;
+    float speed = 0; // units a second
+    float time = 0;  // seconds for each pass
+};
+
+// How often a movement goes its way.
+struct TweenLoopType {
+    Engine::LoopKind loopType = Engine::LoopKind::None;
+    bool unlimitedLoops = false;
+    int totalAnimations = 0;      // a ping-pong goes there and back each time…
+    bool onPingPongFlipX = false; // …and may turn its object about at each end
+    bool onPingPongFlipY = false;
+    bool onPingPongFlipZ = false;
+
+    bool IsOverAfter(int passes) const;
+};
+
+// Changes its object bit by bit, when it is told to or when the scene starts. Steps of an animation know it by its id.
+class TweenMovement : public Component {
+public:
+    std::string id;
+    bool animateOnStart = false;
+    float delay = 0; // seconds
+    TweenTravelType travelType;
+    CoordinateSpace localSpace = CoordinateSpace::World;
+    Engine::Ease easeType = Engine::Ease::Linear;
+    TweenLoopType loopType;
+    std::string completedTween = "CompletedAnimation"; // the operation that is called after each pass
+
+    void Construct(PauseService* pauseService);
+
+    bool StartedAnimation() const { return state == State::Started; }
+    bool FinishedAnimation() const { return state == State::Finished; }
+
+    // From where the object is now, with the values that the fields have now.
+    void StartAnimation();
+    void CompletedAnimation();
+    void FinishAnimation();
+    // What was stopped has not finished.
+    void Stop();
+    // Once started, it holds up every tween of the scene.
+    void Pause();
+    void Resume();
+
+    Routine WaitForAnimationToFinish();
+
+protected:
+    void OnStart() override;
+
+private:
+    enum class State { Idle, Started, Finished };
+
+    virtual Engine::TweenKind Kind() const = 0;
+    // Adds where it leads to.
+    virtual void OnConfigureTween(Engine::TweenArguments& arguments) const = 0;
+
+    State state = State::Idle;
+    int completedAnimations = 0;
+};
+
+ENUMERATION(PathType, Vector3, Transform)
+
+struct PathTypes {
+    PathType pathType = PathType::Vector3;
+    std::vector<glm::vec3> vPaths;
+    std::vector<Ref<SceneObject>> tPaths;
+};
+
+// Along a path: points, or the places that objects have at the start.
+class TweenMoveTo : public TweenMovement {
+public:
+    PathTypes pathType;
+
+    void ConfigurePaths(std::vector<glm::vec3> points) { pathType.vPaths = std::move(points); }
+
+private:
+    Engine::TweenKind Kind() const override { return Engine::TweenKind::Move; }
+    void OnConfigureTween(Engine::TweenArguments& arguments) const override;
+};
+
+class TweenFadeTo : public TweenMovement {
+public:
+    float alpha = 0;
+
+private:
+    Engine::TweenKind Kind() const override { return Engine::TweenKind::Fade; }
+    void OnConfigureTween(Engine::TweenArguments& arguments) const override { arguments.Add("alpha", alpha); }
+};
+
+class TweenColorTo : public TweenMovement {
+public:
+    Engine::Colour color;
+
+private:
+    Engine::TweenKind Kind() const override { return Engine::TweenKind::Tint; }
+    void OnConfigureTween(Engine::TweenArguments& arguments) const override { arguments.Add("color", color); }
+};
+
+class TweenRotateTo : public TweenMovement {
+public:
+    glm::vec3 rotationValues{0}; // degrees
+
+private:
+    Engine::TweenKind Kind() const override { return Engine::TweenKind::Rotate; }
+    void OnConfigureTween(Engine::TweenArguments& arguments) const override {
+        arguments.Add("rotation", rotationValues);
+    }
+};
+
+class TweenScaleTo : public TweenMovement {
+public:
+    glm::vec3 scaleValues{1};
+
+private:
+    Engine::TweenKind Kind() const override { return Engine::TweenKind::Scale; }
+    void OnConfigureTween(Engine::TweenArguments& arguments) const override { arguments.Add("scale", scaleValues); }
+};
+
+// Plays a step on the object's first tween with the step's id, or on its first one if the step names none.
+Routine AnimateTween(AnimationSetup step);
+
+} // namespace Quillo::Games
