@@ -107,7 +107,10 @@ Way MakeWay(SceneObject& object, TweenKind kind, const TweenArguments& arguments
 
 void CallOperation(Component& component, const std::string& name) {
     for (const Operation& operation : ClassTable::Of(component).operations) {
-        if (operation.name == name && operation.parameters.empty()) return operation.call(&component, nullptr);
+        if (operation.name == name && operation.parameters.empty()) {
+            operation.call(&component, nullptr);
+            return;
+        }
     }
     Log::Error("{} has no operation \"{}\" for the end of its tween", component.Describe(), name);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <concepts>
 #include <functional>
 #include <memory>
@@ -44,7 +45,8 @@ struct Operation {
 
     std::string_view name;
     std::vector<Parameter> parameters;
-    std::function<void(void* owner, void* const* arguments)> call;
+    // Gives the routine that it starts; an empty handle when it takes no time.
+    std::function<RoutineHandle(void* owner, void* const* arguments)> call;
 };
 
 // Makes the operation of a class that is held as an Owner: NewOperation<Self, Owner>{"Happy"}->*&Self::Happy.
@@ -66,15 +68,16 @@ private:
     Operation Make(auto operation, std::index_sequence<indices...>) const {
         return {name,
                 {ParameterOf<std::remove_cvref_t<Parameters>>()...},
-                [operation](void* owner, [[maybe_unused]] void* const* arguments) {
+                [operation](void* owner, [[maybe_unused]] void* const* arguments) -> RoutineHandle {
                     Self& self = static_cast<Self&>(*static_cast<Owner*>(owner));
                     const auto run = [&] {
                         return (self.*operation)(*static_cast<std::remove_cvref_t<Parameters>*>(arguments[indices])...);
                     };
                     if constexpr (std::same_as<Result, Routine>) {
-                        self.StartRoutine(run());
+                        return self.StartRoutine(run());
                     } else {
                         run();
+                        return {};
                     }
                 }};
     }
@@ -119,8 +122,9 @@ void AddClassTable(ClassTable table) {
 }
 
 // Finds the nearest object of the name or path in the JSON that `accept` takes, or makes a template from a description.
+// "Bell.AudioSource" asks for a component of this class; else `className` is empty.
 void ReadReference(const Json& json, Reading& reading, const std::type_info& wanted,
-                   const std::function<bool(SceneObject& object)>& accept);
+                   const std::function<bool(SceneObject& object, std::string_view className)>& accept);
 
 // A reference to an object, or to the first component of a class or interface on it.
 template <class T>
@@ -128,11 +132,15 @@ struct FieldKind<Ref<T>> {
     static void Read(Ref<T>& reference, const Json& json, Reading& reading) {
         reference = nullptr;
         if (json.IsNull()) return;
-        ReadReference(json, reading, typeid(T), [&](SceneObject& object) {
+        ReadReference(json, reading, typeid(T), [&](SceneObject& object, std::string_view className) {
             if constexpr (std::same_as<T, SceneObject>) {
-                reference = &object;
+                if (className.empty()) reference = &object;
             } else {
-                reference = object.Get<T>();
+                const auto all = object.GetAll<T>();
+                const auto found = std::ranges::find_if(all, [&](const Ref<T>& each) {
+                    return className.empty() || ClassTable::Of(dynamic_cast<Component&>(*each)).name == className;
+                });
+                if (found != all.end()) reference = *found;
             }
             return static_cast<bool>(reference);
         });

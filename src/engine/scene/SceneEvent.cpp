@@ -13,12 +13,16 @@ namespace Engine {
 
 Wiring::Wiring(std::vector<Call> calls) : calls(std::make_shared<const std::vector<Call>>(std::move(calls))) {}
 
-void Wiring::Run(void* const* eventArguments) const {
-    if (!calls) return;
+std::vector<RoutineHandle> Wiring::Run(void* const* eventArguments) const {
+    std::vector<RoutineHandle> begun;
+    if (!calls) return begun;
     for (const Call& call : *calls) {
+        if (!call.target) continue;
         void* const fixed[] = {call.argument.get()};
-        if (call.target) call.operation->call(call.owner, call.argument ? fixed : eventArguments);
+        const RoutineHandle routine = call.operation->call(call.owner, call.argument ? fixed : eventArguments);
+        if (routine.IsRunning() || routine.HasFailed()) begun.push_back(routine);
     }
+    return begun;
 }
 
 Wiring Wiring::For(const Counterparts& counterparts) const {

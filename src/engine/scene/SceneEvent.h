@@ -6,6 +6,7 @@
 
 #include "engine/scene/Event.h"
 #include "engine/scene/Ref.h"
+#include "engine/scene/Routine.h"
 
 namespace Engine {
 
@@ -26,7 +27,7 @@ public:
     explicit Wiring(std::vector<Call> calls);
 
     std::size_t Count() const { return calls ? calls->size() : 0; }
-    void Run(void* const* eventArguments) const;
+    std::vector<RoutineHandle> Run(void* const* eventArguments) const;
 
     // In a copied tree, the copies are called.
     Wiring For(const Counterparts& counterparts) const;
@@ -48,11 +49,13 @@ public:
 
     Wiring wiring;
 
-    void Raise(Arguments... arguments) const {
+    // Gives the routines that the wired operations have begun, for whoever waits for their end.
+    std::vector<RoutineHandle> Raise(Arguments... arguments) const {
         const Code added = *this;
         void* const values[] = {const_cast<void*>(static_cast<const void*>(&arguments))..., nullptr};
-        Wiring(wiring).Run(values); // one of the operations may replace the wiring
+        std::vector<RoutineHandle> begun = Wiring(wiring).Run(values); // one of them may replace the wiring
         added.Raise(arguments...);
+        return begun;
     }
 };
 

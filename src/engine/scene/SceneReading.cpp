@@ -65,19 +65,23 @@ std::vector<std::string_view> SceneReading::Names() const {
 }
 
 void ReadReference(const Json& json, Reading& reading, const std::type_info& wanted,
-                   const std::function<bool(SceneObject& object)>& accept) {
+                   const std::function<bool(SceneObject& object, std::string_view className)>& accept) {
     const auto* scene = dynamic_cast<const SceneReading*>(&reading);
     if (!scene) return reading.Report("can refer to an object in a scene file only");
     if (json.If<Json::Members>()) {
-        if (!accept(scene->makeTemplate(json))) reading.Report(fmt::format("has no {}", TypeName(wanted)));
+        if (!accept(scene->makeTemplate(json), "")) reading.Report(fmt::format("has no {}", TypeName(wanted)));
         return;
     }
     const auto* path = json.If<std::string>();
     if (!path) return reading.ReportKind("an object or its name", json);
 
-    const std::vector<SceneObject*> objects = scene->Find(*path);
-    if (std::ranges::any_of(objects, [&](SceneObject* object) { return accept(*object); })) return;
-    if (objects.empty()) {
+    const auto find = [&](std::string_view objectPath, std::string_view className) {
+        return std::ranges::any_of(scene->Find(objectPath),
+                                   [&](SceneObject* object) { return accept(*object, className); });
+    };
+    const std::size_t dot = path->rfind('.');
+    if (find(*path, "") || (dot != path->npos && find(path->substr(0, dot), path->substr(dot + 1)))) return;
+    if (scene->Find(*path).empty()) {
         reading.Report(
             fmt::format("names \"{}\", which is not in the scene{}", *path, Suggestion(*path, scene->Names())));
     } else {

@@ -43,6 +43,7 @@ struct Greeter : Actor {
     Mood mood = Mood::Happy;
     std::vector<Line> lines;
     Ref<SceneObject> target;
+    Ref<Component> helper;
     SceneEvent<std::string> greeted;
 
     void Stop() override { greeted.Raise("stop"); }
@@ -56,27 +57,28 @@ struct Greeter : Actor {
 RECORD(Line, FIELDS(text, speaker))
 COMPONENT(Narrator, Component, FIELDS(language) OPERATIONS(Say))
 COMPONENT(Actor, Component, FIELDS(speed) OPERATIONS(Stop))
-COMPONENT(Greeter, Actor, FIELDS(mood, lines, target, greeted) OPERATIONS(Greet))
+COMPONENT(Greeter, Actor, FIELDS(mood, lines, target, helper, greeted) OPERATIONS(Greet))
 
 TEST(SceneFile, FieldsAreSetAndReferToTheNearestObjectOfAName) {
     Stage stage(R"({"objects": [
         {"name": "Narrator", "tag": "voice", "Narrator": {"enabled": false}},
         {"name": "Canvas", "scale": [0.01, 0.01], "children": [
             {"name": "Narrator", "active": false, "Narrator": {"language": "DE"}},
-            {"name": "Bob", "position": [1, 2], "Greeter": {
-                "speed": 3, "mood": "Sad", "target": "Canvas/Narrator",
+            {"name": "Bob", "position": [1, 2], "Narrator": {}, "Greeter": {
+                "speed": 3, "mood": "Sad", "target": "Canvas/Narrator", "helper": "Bob.Greeter",
                 "lines": [{"text": "hello", "speaker": "Narrator"}, {"speaker": null}]}}]}]})");
     const Greeter& greeter = stage.Get<Greeter>("Bob");
     EXPECT_EQ(greeter.speed, 3);
     EXPECT_EQ(greeter.mood, Mood::Sad);
     EXPECT_EQ(greeter.lines[0].text, "hello");
     EXPECT_FALSE(greeter.lines[1].speaker);
+    EXPECT_EQ(greeter.helper.Get(), &greeter);
     EXPECT_EQ(greeter.target->Get<Narrator>()->language, "DE");
     EXPECT_EQ(greeter.target->Get<Speaker>(), greeter.lines[0].speaker);
     EXPECT_FALSE(greeter.target->IsActive());
     EXPECT_EQ(greeter.object->transform.Position(), glm::vec3(0.01f, 0.02f, 0));
     EXPECT_FALSE(stage.world.FindTagged("voice").at(0)->Get<Narrator>()->IsEnabled());
-    EXPECT_THAT(stage.TakeLog(), ElementsAre("Narrator wakes"));
+    EXPECT_THAT(stage.TakeLog(), ElementsAre("Narrator wakes", "Bob wakes"));
 }
 
 TEST(SceneFile, EventsCallOperationsInTheirOrderAndThenWhatCodeHasAdded) {
