@@ -7,33 +7,44 @@
 
 namespace Quillo::Games {
 
+COMPONENT(GameActor, Component, OPERATIONS(Pause, Resume))
+
 void GameActor::Pause() {
     paused = true;
-    for (const Ref<GameActor>& actor : Actors()) {
+    for (const auto& player : Players()) {
+        if (player) player->Pause();
+    }
+    for (const auto& actor : Actors()) {
         if (actor) actor->Pause();
     }
 }
 
 void GameActor::Resume() {
     paused = false;
-    for (const Ref<GameActor>& actor : Actors()) {
+    for (const auto& player : Players()) {
+        if (player) player->UnPause();
+    }
+    for (const auto& actor : Actors()) {
         if (actor) actor->Resume();
     }
 }
 
-COMPONENT(GameActor, Component, OPERATIONS(Pause, Resume))
-
 Routine GameActor::MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival) {
-    const auto distance = [&] { return glm::distance(thing->transform.Position(), target->transform.Position()); };
-    while (thing && target && distance() > arrival.within) {
-        if (!paused) {
-            const float step = speed * world.clock.FrameSeconds();
-            thing->transform.SetPosition(
-                Engine::MoveTowards(thing->transform.Position(), target->transform.Position(), step));
-        }
+    while (thing && target && Approach(*thing, target->transform.Position(), speed, arrival.within)) {
         co_await NextFrame();
     }
-    if (thing && target && arrival.exactly) thing->transform.SetPosition(target->transform.Position());
+    if (!thing || !target) {
+        Engine::Log::Warning("{} moves {}", Describe(), thing ? "something to no place" : "nothing");
+    } else if (arrival.exactly) {
+        thing->transform.SetPosition(target->transform.Position());
+    }
+}
+
+bool GameActor::Approach(SceneObject& thing, glm::vec3 point, float speed, float within) const {
+    const glm::vec3 position = thing.transform.Position();
+    if (glm::distance(position, point) <= within) return false;
+    if (!paused) thing.transform.SetPosition(Engine::MoveTowards(position, point, speed * world.clock.FrameSeconds()));
+    return true;
 }
 
 } // namespace Quillo::Games

@@ -1,17 +1,15 @@
 #pragma once
 
-#include <vector>
-
-#include "engine/scene/SceneObject.h"
+#include "animation/SceneObjects.h"
+#include "engine/sound/AudioSource.h"
 
 namespace Quillo::Games {
 
 // What every actor is written with.
+using Engine::AudioSource;
 using Engine::Component;
 using Engine::NextFrame;
-using Engine::Ref;
 using Engine::Routine;
-using Engine::SceneObject;
 using Engine::Seconds;
 using Engine::Until;
 
@@ -21,6 +19,9 @@ struct Arrival {
     float within = 0.5f;  // units
 };
 
+// Scenes leave the speed at 0 where things move as they usually do.
+constexpr float SpeedOrUsual(float unitsASecond) { return unitsASecond == 0 ? 4 : unitsASecond; }
+
 // Something in the scene of a game that acts. Its routines go on through a pause, so it has to hold still by itself.
 class GameActor : public Component {
 public:
@@ -28,11 +29,14 @@ public:
     virtual void Resume();
 
 protected:
-    // Those that it pauses and resumes along with itself, in this order.
+    // What it pauses and resumes along with itself, in this order.
+    virtual std::vector<Ref<AudioSource>> Players() const { return {}; }
     virtual std::vector<Ref<GameActor>> Actors() const { return {}; }
 
     // Straight to the target, also when it moves; so many units a second. Ends at once when one of the two is missing.
     Routine MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival = {});
+    // One frame of the way to a point. False when the thing is there.
+    bool Approach(SceneObject& thing, glm::vec3 point, float speed, float within = Arrival().within) const;
 
     bool paused = false;
 };

@@ -18,7 +18,8 @@ inline constexpr Colour DarkGreen = Colour::Bytes(71, 130, 68);
 inline constexpr Colour DarkYellow = Colour::Bytes(239, 177, 108);
 inline constexpr Colour Orange = Colour::Bytes(238, 176, 52);
 
-// That of the mascot; black for an interaction without one.
+// Black for what is no mascot.
+Colour GetColor(QuilloColors mascot);
 Colour GetColor(Interaction interaction);
 
 } // namespace Quillo::Colors

@@ -10,6 +10,12 @@
 // What the games do with lists of answers, words and places.
 namespace Quillo::Utilities {
 
+// Nothing for a place outside the list.
+template <class Item>
+Item ItemAt(const std::vector<Item>& list, std::size_t index) {
+    return index < list.size() ? list[index] : Item();
+}
+
 // Every order is as likely; a list of n items takes n - 1 draws.
 template <class List>
 void Shuffle(List& list) {

@@ -1,0 +1,21 @@
+#include "animation/Clips.h"
+
+namespace Quillo::Games {
+
+using namespace Engine;
+
+void StartClip(AudioSource& player, const Recording& clip) {
+    if (!clip) Log::Warning("{} has no clip to play", player.Describe());
+    player.Stop();
+    player.clip = clip;
+    player.Play();
+}
+
+Routine PlayOn(AudioSource& player, Recording clip, bool toWait) {
+    StartClip(player, clip);
+    co_await NextFrame();
+    if (toWait) co_await Until([&] { return IsSilent(player); });
+    co_await NextFrame();
+}
+
+} // namespace Quillo::Games

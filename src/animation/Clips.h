@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/sound/AudioSource.h"
+#include "units/PackagedClips.h"
+
+// How actors play their clips.
+namespace Quillo::Games {
+
+// From the beginning, instead of what is heard.
+void StartClip(Engine::AudioSource& player, const Recording& clip);
+
+// Starts the clip. Ends one frame after its end, or after two frames when nobody waits for that.
+Engine::Routine PlayOn(Engine::AudioSource& player, Recording clip, bool toWait);
+
+// Neither playing nor paused.
+inline bool IsSilent(const Engine::AudioSource& player) { return !player.IsPlaying() && !player.IsPaused(); }
+
+} // namespace Quillo::Games

@@ -1,0 +1,17 @@
+#include "animation/Tags.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games {
+
+COMPONENT(QuilloColor, Component, FIELDS(cubeColor))
+COMPONENT(SingleNoun, Component, FIELDS(noun))
+COMPONENT(UnitHolder, Component)
+COMPONENT(NounPositions, Component, FIELDS(startPosition, endPosition, initialPosition))
+COMPONENT(MovementPositions, Component, FIELDS(startPosition, endPosition, initialPosition))
+
+void NounPositions::SetInitialPosition(glm::vec3 otherwise) {
+    initialPosition = startPosition ? startPosition->transform.LocalPosition() : otherwise;
+}
+
+} // namespace Quillo::Games
