@@ -1,0 +1,63 @@
+#include "units/DragComponent.h"
+
+#include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo {
+
+using namespace Engine;
+
+COMPONENT(DropComponent, Component, FIELDS(dropId) OPERATIONS(Activate))
+COMPONENT(DragComponent, Component, FIELDS(dragId) OPERATIONS(ActivateDragging, DeactivateDragging))
+
+void DropComponent::Activate(bool toActivate) { object->Get<Collider>()->SetEnabled(toActivate); }
+
+void DragComponent::Construct(Services::MainCameraService& cameras, Overlays::InteractionOverlay& overlay) {
+    cameraService = &cameras;
+    interactions = &overlay;
+}
+
+void DragComponent::OnStart() {
+    ResetPosition = object->transform.Position();
+    ActivateDragging();
+}
+
+void DragComponent::ActivateDragging() {
+    object->transform.SetPosition({ResetPosition, 0});
+    object->Get<Collider>()->SetEnabled(true);
+}
+
+void DragComponent::DeactivateDragging() { object->Get<Collider>()->SetEnabled(false); }
+
+void DragComponent::OnFrame() {
+    if (!isHeld) return;
+    if (const Ref<Camera> camera = cameraService->MainCamera()) {
+        const glm::vec2 place = camera->ToWorld(world.System<Input>().Pointer().pixels);
+        object->transform.SetPosition({place, 0});
+    }
+}
+
+void DragComponent::OnPointerReleased() {
+    if (!IsEnabled()) return;
+    isHeld = false;
+    if (dropComponent) {
+        interactions->Send(DropInteraction{dragId, dropComponent->dropId});
+    } else {
+        object->transform.SetPosition({ResetPosition, 0});
+    }
+}
+
+void DragComponent::OnTriggerBegan(const Contact& contact) {
+    if (!contact.object) return;
+    if (const auto target = contact.object->Get<DropComponent>()) dropComponent = target;
+}
+
+// Any target with this id counts as the one that it is over.
+void DragComponent::OnTriggerEnded(const Contact& contact) {
+    if (!IsEnabled() || !dropComponent || !contact.object) return;
+    const auto left = contact.object->Get<DropComponent>();
+    if (left && left->dropId == dropComponent->dropId) dropComponent = nullptr;
+}
+
+} // namespace Quillo

@@ -1,0 +1,70 @@
+#include "units/DragItem.h"
+
+#include "engine/input/Input.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo {
+
+using namespace Engine;
+
+COMPONENT(DropZone, Component,
+          FIELDS(dropId, onReleaseItem, onPickUpItem, onEnterZone, onExitZone, onDropItem, onInvalidDropItem)
+              OPERATIONS(ReleasedItem, PickedUpItem, EnteredZone, ExitedZone, DroppedItem, InvalidDroppedItem))
+COMPONENT(DragItem, Component,
+          FIELDS(dragId, disableImmediateEventHandling, mainCamera, onReleaseItem, onPickUpItem, onEnterZone,
+                 onExitZone, onDropItem, onInvalidDropItem))
+COMPONENT(SpriteDragController, DragItem)
+
+template <class... Zone>
+void DragItem::Tell(void (IDragDropEventHandler::*what)(Ref<DragItem>, Zone...),
+                    const SceneEvent<Ref<DragItem>, Zone...>& event, Zone... zone) {
+    if (!disableImmediateEventHandling) event.Raise(this, zone...);
+    if (handler) ((*handler).*what)(this, zone...);
+}
+
+void DragItem::PickUp() { Tell(&IDragDropEventHandler::PickedUpItem, onPickUpItem); }
+
+void DragItem::MoveTo(glm::vec2 pixels) { object->transform.SetPosition({glm::vec2(mainCamera->ToWorld(pixels)), 0}); }
+
+void DragItem::LetGo() {
+    std::erase(currentZones, nullptr);
+    const auto zones = std::exchange(currentZones, {});
+    if (zones.empty()) {
+        Tell(&IDragDropEventHandler::ReleasedItem, onReleaseItem);
+    } else {
+        Tell(&IDragDropEventHandler::DroppedItem, onDropItem, zones.back());
+    }
+}
+
+void DragItem::OnTriggerBegan(const Contact& contact) {
+    const Ref<DropZone> zone = contact.object ? contact.object->Get<DropZone>() : nullptr;
+    if (!zone) return;
+    std::erase(currentZones, zone);
+    currentZones.push_back(zone);
+    Tell(&IDragDropEventHandler::EnteredZone, onEnterZone, zone);
+}
+
+void DragItem::OnTriggerEnded(const Contact& contact) {
+    const Ref<DropZone> zone = contact.object ? contact.object->Get<DropZone>() : nullptr;
+    if (!zone) return;
+    Tell(&IDragDropEventHandler::ExitedZone, onExitZone, zone);
+    std::erase(currentZones, zone);
+}
+
+void SpriteDragController::OnPointerPressed() {
+    if (!IsEnabled()) return;
+    if (!isHeld) PickUp();
+    isHeld = true;
+}
+
+void SpriteDragController::OnPointerReleased() {
+    if (!IsEnabled()) return;
+    isHeld = false;
+    LetGo();
+}
+
+void SpriteDragController::OnFrame() {
+    if (isHeld) MoveTo(world.System<Input>().Pointer().pixels);
+}
+
+} // namespace Quillo
