@@ -9,24 +9,20 @@ namespace {
 using namespace Engine;
 using GameLoading::GameLoadingConfigurationService;
 using Overlays::GameUiOverlay;
-using Prefabs::GameSettings::GameSettingsController;
 
 TEST(GameSettings, TheMenuPassesOnWhatWasChosen) {
     Stage stage;
     stage.world.services->Bind<GameLoadingConfigurationService>();
     stage.world.services->Bind<GameUiOverlay>();
     auto& game = stage.world.services->Get<GameUiOverlay>();
+    stage.Load("lesson_settings");
     stage.Load(R"({"objects": [
-        {"name": "Icon"}, {"name": "Menu", "children": [{"name": "Lesson"}, {"name": "Other"}]},
-        {"name": "Clouds", "tag": "overlay", "children": [{"name": "Cloud", "active": false}]},
-        {"name": "Paused", "EnableOnPauseBehaviour": {}},
-        {"name": "Settings", "GameSettingsController": {
-            "canvasSettingsIconCanvas": "Icon", "canvasSettings": "Menu", "lessonButtons": "Menu/Lesson",
-            "outOfLessonButtons": "Menu/Other", "overlayTagName": "overlay"}}]})");
+        {"name": "Clouds", "tag": "SkipOverlay", "children": [{"name": "Cloud", "active": false}]},
+        {"name": "Paused", "EnableOnPauseBehaviour": {}}]})");
     std::string journal;
     const auto shown = [&] {
         std::string names;
-        for (const char* name : {"Icon", "Menu", "Lesson", "Other", "Cloud", "Paused"}) {
+        for (const char* name : {"Icon", "Menu", "LessonButtons", "OutOfLessonButtons", "Cloud", "Paused"}) {
             if (stage[name].IsActiveInScene()) names += std::string(" ") + name;
         }
         return names;
@@ -39,23 +35,20 @@ TEST(GameSettings, TheMenuPassesOnWhatWasChosen) {
     stage.Frame();
     EXPECT_EQ(shown(), " Icon");
 
-    auto& menu = stage.Get<GameSettingsController>();
-    menu.Pause();
-    EXPECT_EQ(shown(), " Menu Other Paused");
-    menu.Resume();
+    stage.Tap("Icon");
+    EXPECT_EQ(shown(), " Menu OutOfLessonButtons Paused");
+    stage.Tap("OutOfLessonButtons/Resume");
     stage.world.services->Get<GameLoadingConfigurationService>().Load({});
-    menu.Pause();
-    EXPECT_EQ(shown(), " Menu Lesson Paused");
-    menu.Skip();
-    menu.GoHome();
-    menu.RestartLevel();
+    stage.Tap("Icon");
+    EXPECT_EQ(shown(), " Menu LessonButtons Paused");
+    for (const char* button : {"Skip", "GoHome", "RestartLevel"}) stage.Tap(std::string("LessonButtons/") + button);
     EXPECT_EQ(journal,
               "paused Icon\n"
               "resumed Icon Paused\n"
               "paused Icon\n"
-              "skip Menu Lesson Cloud Paused\n"
-              "quit Menu Lesson Cloud Paused\n"
-              "reset Menu Lesson Cloud Paused\n");
+              "skip Menu LessonButtons Cloud Paused\n"
+              "quit Menu LessonButtons Cloud Paused\n"
+              "reset Menu LessonButtons Cloud Paused\n");
     game.Exit();
     EXPECT_FALSE(stage["Paused"].IsActive());
 }
