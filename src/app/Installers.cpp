@@ -3,10 +3,10 @@
 #include "app/Directories.h"
 #include "app/GameUiOverlay.h"
 #include "app/GlobalController.h"
-#include "app/LoadingHandler.h"
 #include "app/MainCameraService.h"
 #include "app/PauseService.h"
 #include "app/UiAudioPlayerHandler.h"
+#include "app/widgets/LoadingHandler.h"
 
 namespace Quillo::Installers {
 

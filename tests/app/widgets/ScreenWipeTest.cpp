@@ -1,4 +1,4 @@
-#include "app/ScreenWipe.h"
+#include "app/widgets/ScreenWipe.h"
 
 #include <gtest/gtest.h>
 

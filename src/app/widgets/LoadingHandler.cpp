@@ -1,4 +1,4 @@
-#include "app/LoadingHandler.h"
+#include "app/widgets/LoadingHandler.h"
 
 #include "app/Colors.h"
 #include "engine/scene/ClassTable.h"

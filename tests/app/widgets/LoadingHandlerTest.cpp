@@ -1,4 +1,4 @@
-#include "app/LoadingHandler.h"
+#include "app/widgets/LoadingHandler.h"
 
 #include <gtest/gtest.h>
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace Quillo::Functions {
+
+// Turns the object to one side, twice as long to the other and back again. The frames are those of the first turn.
+Engine::Routine Rock(Engine::Ref<Engine::SceneObject> object, int frames, float degreesPerSecond);
+
+// Shakes its object three times.
+class Jiggle : public Engine::Component {
+public:
+    void OnClick() { StartRoutine(Animate()); }
+    Engine::Routine Animate();
+};
+
+// A place for something that could beat like a heart, but keeps still.
+class Pulse : public Engine::Component {
+public:
+    Engine::Routine Animate() { co_return; }
+    void Pause() {}
+    void Resume() {}
+};
+
+} // namespace Quillo::Functions

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+// Components and routines that take objects from one place to another.
+namespace Quillo::Functions {
+
+// Flies straight to its target and stays there. Subclasses can do something on arrival.
+class MoveTowardsBehaviour : public Engine::Component {
+public:
+    Engine::Ref<Engine::SceneObject> target;
+    float speed = 0;    // units a second
+    bool found = false; // it has arrived, or was stopped on the way
+
+protected:
+    void OnFrame() override;
+
+private:
+    virtual void OnFound() {}
+};
+
+class MoveTowards final : public MoveTowardsBehaviour {};
+
+// Moves another object from a start to an end, once.
+class MoveBetweenBehaviour : public Engine::Component {
+public:
+    Engine::Ref<Engine::SceneObject> startPosition;
+    Engine::Ref<Engine::SceneObject> endPosition;
+    Engine::Ref<Engine::SceneObject> rectToMove;
+    float speed = 0;    // units a second
+    bool found = false; // it has arrived
+
+    Engine::Routine Move();
+};
+
+// Throws one object to another in a curve.
+class ArcBetweenPoints : public Engine::Component {
+public:
+    void InitialiseMovementObjects(Engine::Ref<Engine::SceneObject> start, Engine::Ref<Engine::SceneObject> end);
+    // A second takes 20 frames.
+    void InitialiseNumberOfSeconds(float value) { numberOfSeconds = value; }
+    // Whatever the number, the curve rises 60 units above the straight line.
+    void InitialiseTrajectoryHeight(int) { trajectoryHeight = 60; }
+    void ChangeIsUpperCurve(bool value) { isUpperCurve = value; }
+    void ChangeStartMovement(bool value) { startMovement = value; }
+    void ResetStartObject();
+
+protected:
+    void OnFrame() override;
+
+private:
+    Engine::Ref<Engine::SceneObject> startObject;
+    glm::vec3 startPosition{0};
+    glm::vec3 endPosition{0};
+    bool startMovement = false;
+    bool isUpperCurve = true;
+    float numberOfSeconds = 0;
+    float trajectoryHeight = 0;
+    int frames = 0; // on the way
+};
+
+} // namespace Quillo::Functions
+
+namespace Quillo::QuilloPhysics {
+
+// Moves the object to a place in its parent. It counts as arrived when its x is right: a way straight up or down is
+// taken in one jump.
+Engine::Routine MoveTowards(Engine::Ref<Engine::SceneObject> objectToMove, float targetEndPositionX,
+                            float targetEndPositionY, float speed);
+
+} // namespace Quillo::QuilloPhysics

@@ -1,0 +1,9 @@
+#include "app/motion/ScaleWithAspectRatioBehaviour.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Behaviours {
+
+COMPONENT(ScaleWithAspectRatioBehaviour, Component, FIELDS(defaultWidth, defaultHeight, defaultScale, fixWidth))
+
+} // namespace Quillo::Behaviours

@@ -1,0 +1,123 @@
+#include "app/motion/Movers.h"
+
+#include <gtest/gtest.h>
+
+#include "app/motion/Jiggle.h"
+#include "app/motion/ScaleWithAspectRatioBehaviour.h"
+#include "app/motion/TapPromptAnimation.h"
+#include "support/Stage.h"
+
+namespace Quillo {
+namespace {
+
+using namespace Engine;
+using namespace Functions;
+
+TEST(Movers, ThingsFlyToTheirTargets) {
+    Stage stage(R"({"objects": [
+        {"name": "start", "position": [1, 1]}, {"name": "end", "position": [4, 5]}, {"name": "box"},
+        {"name": "star", "position": [4, 2], "MoveTowards": {"target": "end", "speed": 3}},
+        {"name": "mover", "MoveBetweenBehaviour": {"startPosition": "start", "endPosition": "end", "rectToMove": "box", "speed": 5}}]})");
+    auto& star = stage.Get<MoveTowards>();
+    stage.Play(0.9);
+    EXPECT_FALSE(star.found);
+    stage.Play(0.2);
+    EXPECT_TRUE(star.found);
+    EXPECT_EQ(stage["star"].transform.Position(), glm::vec3(4, 5, 0));
+
+    auto& mover = stage.Get<MoveBetweenBehaviour>();
+    mover.StartRoutine(mover.Move());
+    stage.Play(0.5);
+    EXPECT_LT(stage["box"].transform.Position().x, 3);
+    stage.Play(0.6);
+    EXPECT_TRUE(NearlyEqual(stage["box"].transform.Position(), {4, 5, 0}));
+    mover.StartRoutine(mover.Move());
+    stage.Play(1);
+    EXPECT_EQ(stage["box"].transform.Position(), glm::vec3(1, 1, 0)) << "it moves once";
+}
+
+TEST(Movers, WaysStraightUpAreOneJump) {
+    Stage stage(R"({"objects": [{"name": "lift", "position": [2, 0, 7]}]})");
+    const auto move = [&](float x, float y) {
+        return stage.world.StartRoutine(QuilloPhysics::MoveTowards(&stage["lift"], x, y, 1));
+    };
+    EXPECT_FALSE(move(2, 9).IsRunning());
+    EXPECT_EQ(stage["lift"].transform.Position(), glm::vec3(2, 9, 7));
+    const RoutineHandle handle = move(3, 9);
+    stage.Play(0.9);
+    EXPECT_TRUE(handle.IsRunning());
+    stage.Play(0.2);
+    EXPECT_FALSE(handle.IsRunning());
+    EXPECT_EQ(stage["lift"].transform.Position(), glm::vec3(3, 9, 7));
+}
+
+TEST(Movers, ABallIsThrownInACurve) {
+    Stage stage(
+        R"({"objects": [{"name": "ball"}, {"name": "basket", "position": [100, 0]}, {"name": "arc", "ArcBetweenPoints": {}}]})");
+    auto& arc = stage.Get<ArcBetweenPoints>();
+    stage.Frame();
+    arc.InitialiseMovementObjects(&stage["ball"], &stage["basket"]);
+    arc.InitialiseNumberOfSeconds(1);
+    arc.InitialiseTrajectoryHeight(5);
+    for (const bool upper : {true, false}) {
+        arc.ChangeIsUpperCurve(upper);
+        arc.ChangeStartMovement(true);
+        for (int i = 0; i < 10; ++i) stage.Frame();
+        EXPECT_TRUE(NearlyEqual(stage["ball"].transform.Position(), {50, upper ? 60 : -60, 0}));
+        for (int i = 0; i < 20; ++i) stage.Frame();
+        EXPECT_NEAR(stage["ball"].transform.Position().x, 100, 0.001);
+        EXPECT_NEAR(stage["ball"].transform.Position().y, 0, 0.001);
+        arc.ResetStartObject();
+        EXPECT_EQ(stage["ball"].transform.Position(), glm::vec3(0));
+    }
+}
+
+TEST(Jiggle, RocksThreeTimesAndStandsUpright) {
+    Stage stage(R"({"objects": [{"name": "lid", "Jiggle": {}}]})");
+    stage.world.Frame(0.02f);
+    stage.Get<Jiggle>().OnClick();
+    std::vector<int> turns;
+    for (int i = 1; i <= 64; ++i) {
+        stage.world.Frame(0.02f);
+        if (i % 5 == 4) turns.push_back(static_cast<int>(std::lround(stage["lid"].transform.LocalRotation().z)));
+    }
+    EXPECT_EQ(turns, (std::vector{10, 0, 350, 0, 10, 0, 350, 0, 10, 0, 350, 0, 0}));
+}
+
+TEST(TapPrompt, BreathesInTutorialsOnly) {
+    using namespace GameLoading;
+    Stage stage;
+    stage.world.services->Bind<GameLoadingConfigurationService>();
+    const auto largest = [&](const char* scene) {
+        stage.Load(scene);
+        float size = 0;
+        for (int i = 0; i < 120; ++i) {
+            stage.Frame();
+            size = std::max(size, stage["hand"].transform.LocalScale().x);
+        }
+        stage.world.scenes.Unload("test");
+        return size;
+    };
+    const char* const prompt = R"({"objects": [{"name": "hand", "TapPromptAnimation": {"speed": 0.5}}]})";
+    EXPECT_EQ(largest(prompt), 1);
+    EXPECT_NEAR(
+        largest(R"({"objects": [{"name": "hand", "TapPromptAnimation": {"speed": 0.5, "alwaysAnimate": true}}]})"),
+        1.25, 0.01);
+    stage.world.services->Get<GameLoadingConfigurationService>().Load({.state = GameStates::Tutorial});
+    EXPECT_NEAR(largest(prompt), 1.25, 0.01);
+}
+
+TEST(ScaleWithAspectRatio, FitsAWidthOrAHeight) {
+    Stage stage(R"({"objects": [{"name": "picture", "ScaleWithAspectRatioBehaviour":
+        {"defaultWidth": 1080, "defaultHeight": 540, "defaultScale": 2, "fixWidth": true}}]})");
+    stage.Frame();
+    EXPECT_EQ(stage["picture"].transform.LocalScale(), glm::vec3(2));
+    auto& scaler = stage.Get<Behaviours::ScaleWithAspectRatioBehaviour>();
+    scaler.ScaleTo(540);
+    EXPECT_EQ(stage["picture"].transform.LocalScale(), glm::vec3(0.5f));
+    scaler.ScaleTo(540, false);
+    EXPECT_EQ(stage["picture"].transform.LocalScale(), glm::vec3(1));
+}
+
+} // namespace
+} // namespace Quillo
