@@ -83,6 +83,11 @@ void PWNounActor::SetNounToColor(const Ref<SceneObject>& picture, QuilloColors c
     if (const auto image = GetOn<Image>(picture)) image->colour = Colors::GetColor(cubeColor);
 }
 
+void PWNounActor::SaveNounPosition() {
+    if (const auto positions = GetOn<NounPositions>(currentNoun))
+        positions->SetInitialPosition(currentNoun->transform.LocalPosition());
+}
+
 void PWNounActor::ResetNounPosition() {
     if (const auto positions = GetOn<NounPositions>(currentNoun))
         currentNoun->transform.SetLocalPosition(positions->initialPosition);

@@ -46,7 +46,8 @@ public:
 
     void SetNounSpriteToSticker();
     void SetNounToColor(const Ref<SceneObject>& picture, QuilloColors cubeColor);
-    // Back to where it was said to begin.
+    // Remembers where the current picture begins, and puts it back there.
+    void SaveNounPosition();
     void ResetNounPosition();
 
     // The current picture, or what holds it, goes to the end of the picture's way.
