@@ -2,6 +2,7 @@
 
 #include "engine/base/Records.h"
 #include "engine/device/Device.h"
+#include "engine/draw/Drawing.h"
 #include "engine/scene/ClassTable.h"
 #include "texts/Intl.h"
 
@@ -86,6 +87,7 @@ void GlobalController::ReceiveMessage(const std::string& message) {
 
     LeaveContext();
     Intl::SetLanguage(record.supportLanguage);
+    world.System<Drawing>().language = Intl::Code();
     world.System<Device>().platform->SetCrashReportUser(record.quilloId.value_or(""));
     config->config = std::move(record);
     if (!context) return;

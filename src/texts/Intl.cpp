@@ -1,31 +1,32 @@
 #include "texts/Intl.h"
 
+#include <iterator>
 #include <unordered_map>
 
 namespace Quillo::Intl {
 
-static const AppLanguage* current = &EnGB;
+namespace {
 
-static const AppLanguage* TableOf(AppLanguages language) {
-    switch (language) {
-    case AppLanguages::EN: return &EnGB;
-    case AppLanguages::DE: return &DeDE;
-    case AppLanguages::IT: return &ItIT;
-    case AppLanguages::FR: return &FrFR;
-    case AppLanguages::TdCHN: return &TdCHN;
-    case AppLanguages::SmCHN: return &SmCHN;
-    case AppLanguages::ES: return &EsES;
-    case AppLanguages::KO: return &KoKO;
-    case AppLanguages::JA: return &JaJA;
-    case AppLanguages::ID: return &IdID;
-    }
-    return nullptr;
-}
+struct Language {
+    const AppLanguage& strings;
+    std::string_view code;
+};
 
-const AppLanguage& Strings() { return *current; }
+// In the order of AppLanguages.
+constexpr Language languages[] = {{EnGB, "en"},       {DeDE, "de"}, {ItIT, "it"}, {FrFR, "fr"}, {TdCHN, "zh-Hant"},
+                                  {SmCHN, "zh-Hans"}, {EsES, "es"}, {KoKO, "ko"}, {JaJA, "ja"}, {IdID, "id"}};
+
+const Language* current = languages;
+
+} // namespace
+
+const AppLanguage& Strings() { return current->strings; }
+
+std::string_view Code() { return current->code; }
 
 void SetLanguage(AppLanguages language) {
-    if (const AppLanguage* table = TableOf(language)) current = table;
+    const auto index = static_cast<std::size_t>(language);
+    if (index < std::size(languages)) current = &languages[index];
 }
 
 std::optional<std::string_view> Find(std::string_view key) {
@@ -36,7 +37,7 @@ std::optional<std::string_view> Find(std::string_view key) {
     }();
     const auto found = texts.find(key);
     if (found == texts.end()) return std::nullopt;
-    return current->*found->second;
+    return Strings().*found->second;
 }
 
 } // namespace Quillo::Intl

@@ -15,6 +15,7 @@
 namespace Quillo::Intl {
 
 const AppLanguage& Strings();
+std::string_view Code();                 // of the language: "en" or "zh-Hant"
 void SetLanguage(AppLanguages language); // a number that is no language changes nothing
 
 std::optional<std::string_view> Find(std::string_view key);

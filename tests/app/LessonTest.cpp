@@ -2,6 +2,8 @@
 
 #include "app/LessonNavigator.h"
 #include "app/ScriptedModule.h"
+#include "engine/draw/Drawing.h"
+#include "texts/Intl.h"
 
 namespace Quillo {
 namespace {
@@ -204,6 +206,14 @@ TEST_F(Host, IsNotDisturbedByMessagesThatAskForNothing) {
     EXPECT_EQ(Journal(), "lesson_intro QuitLesson [left]");
     EXPECT_EQ(returned.at(0)["quilloToken"], "secret");
     EXPECT_THAT(Log(), Not(HasSubstr("secret")));
+}
+
+TEST_F(Host, ChoosesTheLanguageOfTheInterface) {
+    Send(R"({"context": "", "supportLanguage": "JA"})");
+    EXPECT_EQ(Intl::Strings().LessonScreenTitle, "レッスン {0}");
+    EXPECT_EQ(stage.world.System<Drawing>().language, "ja");
+    Send(R"({"context": ""})");
+    EXPECT_EQ(Intl::Strings().LessonScreenTitle, "Lesson {0}");
 }
 
 TEST_F(Host, GetsASingleGamePlayed) {

@@ -107,6 +107,7 @@ TEST_F(Texts, StayInTheirLanguageWhenAnUnknownOneIsSet) {
     Intl::SetLanguage(static_cast<AppLanguages>(10));
     Intl::SetLanguage(static_cast<AppLanguages>(-1));
     EXPECT_EQ(Intl::Strings().ButtonDone, "확인");
+    EXPECT_EQ(Intl::Code(), "ko");
 }
 
 } // namespace
