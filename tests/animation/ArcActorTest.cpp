@@ -1,0 +1,63 @@
+#include "animation/ArcActor.h"
+
+#include <gtest/gtest.h>
+
+#include "Frames.h"
+
+namespace Quillo::Games {
+namespace {
+
+struct ArcActorTest : testing::Test {
+    Stage stage{R"({ "objects": [{ "name": "Arc", "ArcActor": { "numberOfSeconds": 2 } }, { "name": "Ball" },
+                                 { "name": "Pillow", "position": [100, 20] }] })"};
+    ArcActor& arc = stage.Get<ArcActor>();
+    Engine::Transform& ball = stage["Ball"].transform;
+
+    ArcActorTest() {
+        arc.InitialiseMovementObjects(&stage["Ball"], &stage["Pillow"]);
+        arc.trajectoryHeight = 150;
+    }
+    // The first step is made when the arc is started.
+    void Fly(int steps) {
+        arc.StartArcMovement();
+        for (int i = 1; i < steps; ++i) stage.Frame();
+    }
+};
+
+TEST_F(ArcActorTest, FliesOverAHumpOrThroughADip) {
+    for (const bool isUpperCurve : {true, false}) {
+        arc.isUpperCurve = isUpperCurve;
+        Fly(20);
+        EXPECT_EQ(ball.LocalPosition(), glm::vec3(50, isUpperCurve ? 160 : -140, 0));
+        arc.Pause();
+        stage.Play(1);
+        EXPECT_EQ(ball.LocalPosition().x, 50);
+        arc.Resume();
+        EXPECT_EQ(Frames(stage, arc, arc.WaitTillArcFinishes()), 21);
+        EXPECT_EQ(ball.LocalPosition(), glm::vec3(100, 20, 0));
+        arc.ResetStartObject();
+        EXPECT_EQ(ball.LocalPosition(), glm::vec3(0));
+    }
+}
+
+TEST_F(ArcActorTest, ANewArcReplacesTheOldOne) {
+    Fly(30);
+    Fly(20);
+    EXPECT_EQ(ball.LocalPosition().x, 50);
+}
+
+TEST_F(ArcActorTest, EndsForEveryLengthAndWithoutItsObject) {
+    for (const auto& [seconds, frames] : {std::pair(0.0f, 1), std::pair(0.17f, 3)}) {
+        arc.numberOfSeconds = seconds;
+        arc.StartArcMovement();
+        EXPECT_EQ(Frames(stage, arc, arc.WaitTillArcFinishes()), frames);
+        EXPECT_NEAR(ball.LocalPosition().x, 100, 0.01);
+    }
+    arc.numberOfSeconds = 2;
+    arc.StartArcMovement();
+    Destroy(&stage["Ball"]);
+    EXPECT_LE(Frames(stage, arc, arc.WaitTillArcFinishes()), 2);
+}
+
+} // namespace
+} // namespace Quillo::Games
