@@ -14,8 +14,10 @@ void StartClip(AudioSource& player, const Recording& clip) {
 Routine PlayOn(AudioSource& player, Recording clip, bool toWait) {
     StartClip(player, clip);
     co_await NextFrame();
-    if (toWait) co_await Until([&] { return IsSilent(player); });
+    if (toWait) co_await Until([&] { return IsSilent(&player); });
     co_await NextFrame();
 }
+
+bool IsSilent(const Ref<AudioSource>& player) { return !player || (!player->IsPlaying() && !player->IsPaused()); }
 
 } // namespace Quillo::Games

@@ -13,6 +13,6 @@ void StartClip(Engine::AudioSource& player, const Recording& clip);
 Engine::Routine PlayOn(Engine::AudioSource& player, Recording clip, bool toWait);
 
 // Neither playing nor paused.
-inline bool IsSilent(const Engine::AudioSource& player) { return !player.IsPlaying() && !player.IsPaused(); }
+bool IsSilent(const Engine::Ref<Engine::AudioSource>& player);
 
 } // namespace Quillo::Games

@@ -9,6 +9,7 @@ COMPONENT(SingleNoun, Component, FIELDS(noun))
 COMPONENT(UnitHolder, Component)
 COMPONENT(NounPositions, Component, FIELDS(startPosition, endPosition, initialPosition))
 COMPONENT(MovementPositions, Component, FIELDS(startPosition, endPosition, initialPosition))
+COMPONENT(ReferenceActor, Component, FIELDS(reference))
 
 void NounPositions::SetInitialPosition(glm::vec3 otherwise) {
     initialPosition = startPosition ? startPosition->transform.LocalPosition() : otherwise;

@@ -45,4 +45,10 @@ public:
     glm::vec3 initialPosition{0};
 };
 
+// Another object that belongs to it.
+class ReferenceActor : public Engine::Component {
+public:
+    Engine::Ref<Engine::SceneObject> reference;
+};
+
 } // namespace Quillo::Games
