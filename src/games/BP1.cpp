@@ -1,0 +1,120 @@
+#include "engine/scene/ClassTable.h"
+#include "games/BodyActor.h"
+#include "gamescene/ControlPanelActor.h"
+#include "gamescene/MachineActor.h"
+
+// The parts of the body.
+namespace Quillo::Games {
+
+// The chosen mascot flies to its part of the body, which appears out of a cloud of dust in the mascot's colour.
+class BP1LControlPanelActor : public ControlPanelActor {
+public:
+    Routine Set(Interactions, Units) override {
+        co_await NextFrame();
+        StartSetClip();
+        if (correct) quilloActor->RemoveCurrentQuilloHolder();
+        ShowAll();
+    }
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        quilloActor->ToggleCanvasMaskFade(false);
+        Choose(interaction, unit, true);
+        co_await narratorActor->PlayOnCorrect(true);
+    }
+
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
+        Choose(interaction, unit, false);
+        co_await narratorActor->PlayOnIncorrect(true);
+    }
+
+    Routine AnimateFinish() override {
+        nounActor->TurnOnAllNouns(true);
+        co_await narratorActor->PlayOnFinish(false, 4);
+    }
+
+private:
+    void Choose(const Interaction& interaction, const Unit& unit, bool isCorrect) {
+        correct = isCorrect;
+        quilloActor->TurnOnQuilloOnly(interaction);
+        nounActor->SaveNoun(unit);
+    }
+};
+
+class BP1LMachineActor : public MachineActor {
+public:
+    Ref<QuilloActor> quilloActor;
+    Ref<PWNounActor> nounActor;
+    Ref<BodyActor> bodyActor;
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        co_await NextFrame();
+        const Nouns noun = nounActor->currentNounPackage->token;
+        co_await quilloActor->MoveQuilloToPosition(bodyActor->GetBodyPartPosition(noun));
+
+        const Ref<SceneObject> dust = bodyActor->GetDustPlaceholder(noun);
+        bodyActor->SetDustColor(*quilloActor, dust);
+        co_await bodyActor->PlayBodyRevealingClip(false);
+        co_await bodyActor->FadeInDustAndBodyPart(bodyActor->GetBodyPart(noun), dust, bodyActor->bodyClip->Length());
+        Hide(dust);
+        co_await nounActor->PlayNounClip(true);
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor, bodyActor}; }
+};
+
+// The chosen part of the body is shown in a frame.
+class BP1QControlPanelActor : public ControlPanelActor {
+public:
+    Ref<SceneObject> nounHolder; // the frame's picture
+
+    Routine Set(Interactions, Units) override {
+        co_await NextFrame();
+        if (IsNew()) {
+            StartSetClip();
+        } else if (correct) {
+            quilloActor->RemoveCurrentQuillo();
+        }
+        ShowAll();
+        nounActor->TurnOnCanvas(false);
+    }
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        Choose(interaction, unit, true);
+        co_await narratorActor->PlayOnCorrect(true);
+        nounActor->currentNoun = nounHolder;
+        nounActor->SetNounSpriteToSticker();
+        nounActor->TurnOnAllNouns(false);
+        nounActor->TurnOnCanvas(true);
+        Show(nounHolder);
+    }
+
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
+        Choose(interaction, unit, false);
+        co_await narratorActor->PlayOnIncorrect(true);
+    }
+
+private:
+    void Choose(const Interaction& interaction, const Unit& unit, bool isCorrect) {
+        correct = isCorrect;
+        quilloActor->ToggleCanvasMaskFade(false);
+        Hide(nounHolder);
+        ShowOnly(interaction, unit);
+        quilloActor->TurnOnQuillo(false);
+    }
+};
+
+class BP1QMachineActor : public MachineActor {
+public:
+    Routine Reset() override {
+        co_await Seconds(1);
+        co_await NextFrame();
+    }
+};
+
+COMPONENT(BP1LControlPanelActor, ControlPanelActor)
+COMPONENT(BP1LMachineActor, MachineActor, FIELDS(quilloActor, nounActor, bodyActor))
+COMPONENT(BP1QControlPanelActor, ControlPanelActor, FIELDS(nounHolder))
+COMPONENT(BP1QMachineActor, MachineActor)
+
+} // namespace Quillo::Games
