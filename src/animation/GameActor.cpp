@@ -29,6 +29,14 @@ void GameActor::Resume() {
     }
 }
 
+Routine GameActor::Try(Routine steps) {
+    try {
+        co_await std::move(steps);
+    } catch (const std::exception& failure) {
+        Engine::Log::Error("{}: {}", Describe(), failure.what());
+    }
+}
+
 Routine GameActor::MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival) {
     while (thing && target && Approach(*thing, target->transform.Position(), speed, arrival.within)) {
         co_await NextFrame();

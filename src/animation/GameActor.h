@@ -33,6 +33,9 @@ protected:
     virtual std::vector<Ref<AudioSource>> Players() const { return {}; }
     virtual std::vector<Ref<GameActor>> Actors() const { return {}; }
 
+    // Waits for something that may fail. The failure is logged, and ends that alone.
+    Routine Try(Routine steps);
+
     // Straight to the target, also when it moves; so many units a second. Ends at once when one of the two is missing.
     Routine MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival = {});
     // One frame of the way to a point. False when the thing is there.

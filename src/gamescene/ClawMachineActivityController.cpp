@@ -9,14 +9,14 @@ using namespace Engine;
 COMPONENT(ClawMachineActivityController, GameStateController, FIELDS(uifHumble, machine, controlPanel, canvas))
 COMPONENT(ClawMachineIndividualActivityController, ClawMachineActivityController)
 
-Routine ClawMachineActivityController::OnStartState() { co_await Act(controlPanel->AnimateStart()); }
+Routine ClawMachineActivityController::OnStartState() { co_await Try(controlPanel->AnimateStart()); }
 
 Routine ClawMachineActivityController::OnNextInputState() {
     const Question question = NextQuestion(UIF());
     Run([this] { canvas->Reset(); });
-    co_await Act(machine->Reset());
-    co_await Act(controlPanel->Set(question.available, question.units));
-    co_await Act(machine->Set(question.acceptable, question.acceptableUnits));
+    co_await Try(machine->Reset());
+    co_await Try(controlPanel->Set(question.available, question.units));
+    co_await Try(machine->Set(question.acceptable, question.acceptableUnits));
 
     currentPrompt = UIF().GetPrompt(question.acceptable);
     if (currentPrompt) {
@@ -25,20 +25,20 @@ Routine ClawMachineActivityController::OnNextInputState() {
         co_await audioPlayer->PlayNowAndWait(prompt);
         audioPlayer->PlayNow(Make<PackagedClipList>(PackagedClips{silence, prompt}), true);
     }
-    co_await Act(controlPanel->ActivateInput());
+    co_await Try(controlPanel->ActivateInput());
 }
 
 Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) {
     audioPlayer->Stop();
     const Unit unit = UIF().GetUnitForInteraction(interaction);
-    co_await Act(controlPanel->AnimateCorrect(interaction, unit));
-    co_await Act(machine->AnimateCorrect(interaction, unit));
+    co_await Try(controlPanel->AnimateCorrect(interaction, unit));
+    co_await Try(machine->AnimateCorrect(interaction, unit));
     co_await Praise(interaction, unit);
 }
 
 Routine ClawMachineActivityController::Praise(Interaction interaction, Unit) {
     if (const Phrase phrase = UIF().GetCorrect(interaction)) {
-        co_await Act(canvas->UpdateCanvas(phrase));
+        co_await Try(canvas->UpdateCanvas(phrase));
         co_await Say(phrase);
     }
 }
@@ -46,14 +46,14 @@ Routine ClawMachineActivityController::Praise(Interaction interaction, Unit) {
 Routine ClawMachineActivityController::OnRejectedState(Interaction interaction) {
     audioPlayer->Stop();
     const Unit unit = UIF().GetUnitForInteraction(interaction);
-    co_await Act(controlPanel->AnimateIncorrect(interaction, unit));
-    co_await Act(machine->AnimateIncorrect(interaction, unit));
+    co_await Try(controlPanel->AnimateIncorrect(interaction, unit));
+    co_await Try(machine->AnimateIncorrect(interaction, unit));
     co_await Say(UIF().GetIncorrect(interaction, Acceptable()));
 }
 
 Routine ClawMachineActivityController::OnFinishedState() {
-    co_await Act(controlPanel->AnimateFinish());
-    co_await Act(machine->AnimateFinish());
+    co_await Try(controlPanel->AnimateFinish());
+    co_await Try(machine->AnimateFinish());
 }
 
 // The lesson still hears which word was right.

@@ -114,14 +114,6 @@ GameStateController::Question GameStateController::MakeQuestion(const Interactio
     return question;
 }
 
-Routine GameStateController::Act(Routine operation) {
-    try {
-        co_await std::move(operation);
-    } catch (const std::exception& failure) {
-        Log::Error("{}: {}", Describe(), failure.what());
-    }
-}
-
 Routine GameStateController::Say(Phrase phrase) {
     if (phrase) co_await audioPlayer->PlayNowAndWait(phraseAssets->GetClip(phrase));
 }

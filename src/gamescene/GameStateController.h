@@ -56,8 +56,6 @@ protected:
         return MakeQuestion(available, frame.BuildMap(available));
     }
 
-    // Waits for what an actor does. Its failure is logged, and ends that alone: the game goes on.
-    Routine Act(Routine operation);
     // Nothing, when there is nothing to say.
     Routine Say(Phrase phrase);
 

@@ -1,0 +1,112 @@
+#include "gamescene/ProgressBar.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/scene/SceneFile.h"
+#include "gamescene/GameStage.h"
+#include "support/Sounds.h"
+
+namespace Quillo::Games {
+namespace {
+
+using namespace Engine;
+
+struct Lesson : Object, LessonFlow::ILessonNavigator {
+    int CurrentActivityIndex() const override { return current; }
+    int NextActivityIndex() const override { return current + 1; }
+    int TotalActivities() const override { return total; }
+    void StartLesson() override {}
+    void ExitProgress() override { ++exits; }
+
+    int current = 2;
+    int total = 5;
+    int exits = 0;
+};
+
+class ProgressBarTest : public testing::Test {
+protected:
+    ProgressBarTest() {
+        Container& services = *stage.world.services;
+        services.BindInstance(stage.world);
+        services.BindInstance<Lesson, LessonFlow::ILessonNavigator>(lesson);
+        services.Bind<Handlers::UiAudioPlayerHandler>();
+        services.Bind<LessonFlow::LessonFlowStore>();
+        Curriculum::LessonConfiguration plan;
+        plan.story.mainCharacter = Curriculum::Characters::Pip;
+        services.Get<LessonFlow::LessonFlowStore>().StartLesson(plan, 1, false);
+    }
+
+    // With one of the two bars that its scene has.
+    void Load(const char* bar) {
+        stage.world.scenes.Define("progress", ReadSceneFile("tests/gamescene/ProgressBar.json"));
+        stage.Load("progress");
+        stage[bar].SetActive(true);
+        stage.Frame();
+    }
+
+    std::vector<Colour> Pieces() const {
+        std::vector<Colour> colours;
+        for (const auto& piece : stage["Pieces"].Children()) colours.push_back(piece->Get<Image>()->colour);
+        return colours;
+    }
+    float Fill() const { return stage.Get<Image>("Bar").fill; }
+
+    GameStage stage;
+    Lesson lesson;
+};
+
+TEST_F(ProgressBarTest, FillsForTheActivityThatIsDone) {
+    Load("Progress");
+    auto& bar = stage.Get<ProgressBarHandler>();
+    for (const char* name : {"first", "second", "never"}) bar.encouragementClips.push_back(ToneClip(1, name));
+    const Colour white, red = bar.colors[0], green = bar.colors[1], blue = bar.colors[2];
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("the game is seen"));
+    EXPECT_THAT(Pieces(), testing::ElementsAre(red, green, white, white, white));
+    EXPECT_EQ(Fill(), 0.4f);
+    EXPECT_FALSE(stage["Bob"].IsActive());
+    EXPECT_TRUE(stage["Pip"].IsActive());
+    EXPECT_FALSE(stage["Prize"].IsActive());
+    const auto pieces = stage["Pieces"].Children();
+    EXPECT_EQ(pieces[4]->transform.LocalPosition().x - pieces[3]->transform.LocalPosition().x, 200);
+
+    stage.PlayUntil([&] { return Pieces()[2] == blue; });
+    EXPECT_NEAR(Fill(), 0.605, 0.006);
+    EXPECT_TRUE(stage["Prize"].IsActive());
+    EXPECT_EQ(stage.Get<Image>("Prize").colour, blue);
+    stage.Draw({1});
+    stage.PlayUntil([&] { return !stage.Playing().empty(); });
+    EXPECT_THAT(stage.Playing(), testing::ElementsAre("second"));
+    EXPECT_GT(stage["Prize"].transform.Position().y, 2.1);
+    EXPECT_EQ(lesson.exits, 0);
+    stage.Play(2.1);
+    EXPECT_EQ(lesson.exits, 1);
+    stage.Play(10);
+    EXPECT_EQ(lesson.exits, 1);
+}
+
+TEST_F(ProgressBarTest, GoesOnWithTheLessonWhateverTheSceneLacks) {
+    Load("Progress");
+    stage.Play(10);
+    EXPECT_EQ(lesson.exits, 1) << "without a kind word";
+
+    stage.world.scenes.Unload("progress");
+    lesson.current = 7;
+    lesson.total = 8;
+    Load("Progress");
+    EXPECT_EQ(stage.Get<Image>("Prize").colour, stage.Get<ProgressBarHandler>().colors[7]);
+    Destroy(&stage["Walker"]);
+    stage.Play(10);
+    EXPECT_EQ(lesson.exits, 2);
+    EXPECT_THAT(stage.TakeLog(), testing::Contains(testing::HasSubstr("ProgressBarHandler.characterHolder")));
+}
+
+TEST_F(ProgressBarTest, StandsStillInTheIntro) {
+    Load("Intro");
+    stage.Play(10);
+    EXPECT_EQ(Fill(), 0.4f);
+    EXPECT_THAT(Pieces(), testing::ElementsAre(Colour(), Colour(), Colour(), Colour(), Colour()));
+    EXPECT_EQ(lesson.exits, 0);
+}
+
+} // namespace
+} // namespace Quillo::Games
