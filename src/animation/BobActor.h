@@ -2,6 +2,7 @@
 
 #include "animation/GameActor.h"
 #include "animation/SkeletonHolder.h"
+#include "app/motion/QuilloAnimation.h"
 #include "units/PackagedClips.h"
 
 namespace Quillo::Games {
@@ -28,7 +29,7 @@ public:
     void Resume() override;
 
 protected:
-    static constexpr auto BobIdle = "idle_side_bob";
+    static constexpr auto BobIdle = Utilities::QuilloAnimation::animationBobIdle;
 
     // What he does at the markers of his animations.
     virtual Reactions AtMarkers() = 0;
