@@ -4,7 +4,7 @@
 
 namespace Quillo::Games {
 
-COMPONENT(QuilloTappingAnimation, Component)
+COMPONENT(QuilloTappingAnimation, Component, OPERATIONS(AnimateQuillo))
 
 void QuilloTappingAnimation::OnStart() {
     scaleToTween = object->Get<TweenScaleTo>();
