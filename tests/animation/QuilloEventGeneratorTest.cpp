@@ -14,9 +14,10 @@ TEST(QuilloEventGenerator, AMascotAnswersWhenItHasBounced) {
     const auto connection = stage.world.services->Get<Overlays::InteractionOverlay>().OnUserInteraction.Connect(
         [&](Interaction each) { heard.push_back(each); });
     stage.Load(R"({"objects": [
-        {"name": "red", "position": [-2, 0], "CircleCollider": {}, "QuilloEventGenerator": {"marker": "Red", "eventType": "Lost"}},
-        {"name": "blue", "position": [2, 0], "scale": [2, 2], "CircleCollider": {}, "QuilloEventGenerator": {"marker": "Blue"},
-         "QuilloTappingAnimation": {},
+        {"name": "red", "position": [-2, 0], "CircleCollider": {},
+         "QuilloEventGenerator": {"marker": "Red", "eventType": "Lost"}},
+        {"name": "blue", "position": [2, 0], "scale": [2, 2], "CircleCollider": {},
+         "QuilloEventGenerator": {"marker": "Blue"}, "QuilloTappingAnimation": {},
          "TweenScaleTo": {"scaleValues": [1.5, 1.5, 1], "travelType": {"travelType": "Time", "time": 0.25}}}]})");
     const Interactions red{QuilloInteraction{QuilloEvents::Lost, QuilloColors::Red}};
     const Interaction blue = QuilloInteraction{QuilloEvents::Found, QuilloColors::Blue};

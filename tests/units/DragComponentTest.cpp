@@ -22,10 +22,12 @@ protected:
             "templates": {"target": {"CircleCollider": {"isTrigger": true}}},
             "objects": [
                 {"name": "Camera", "Camera": {}},
-                {"name": "Table", "position": [4, 0], "template": "target", "CircleCollider": {"radius": 3}, "DropComponent": {"dropId": 1}},
+                {"name": "Table", "position": [4, 0], "template": "target", "CircleCollider": {"radius": 3},
+                 "DropComponent": {"dropId": 1}},
                 {"name": "Plate", "position": [4, 0], "template": "target", "DropComponent": {"dropId": 2}},
                 {"name": "Floor", "position": [0, -4]},
-                {"name": "Hat", "position": [-4, 1, 5], "CircleCollider": {"isTrigger": true}, "DragComponent": {"dragId": 7}}]})");
+                {"name": "Hat", "position": [-4, 1, 5], "CircleCollider": {"isTrigger": true},
+                 "DragComponent": {"dragId": 7}}]})");
         services.Get<Services::MainCameraService>().Add(&stage.Get<Camera>());
         stage.Frame();
     }

@@ -27,7 +27,8 @@ protected:
                 {"name": "air", "position": [0, 0]},
                 {"name": "apple", "position": [-5, 0], "template": "item", "SpriteDragController": {"dragId": 1}},
                 {"name": "ball", "position": [5, 0], "template": "item", "SpriteDragController": {"dragId": 2}},
-                {"name": "Judge", "MatchingDragDropController": {"dragItems": ["apple", "ball"], "dropZones": ["bowl", "box"]}}]})");
+                {"name": "Judge", "MatchingDragDropController": {
+                    "dragItems": ["apple", "ball"], "dropZones": ["bowl", "box"]}}]})");
         for (const char* item : {"apple", "ball"}) Listen(item, stage.Get<DragItem>(item));
         for (const char* zone : {"bowl", "box", "floor"}) Listen(zone, stage.Get<DropZone>(zone));
         stage.Frame();

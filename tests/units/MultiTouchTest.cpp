@@ -26,8 +26,10 @@ protected:
                 {"name": "apple", "position": [-5, 0], "template": "item"},
                 {"name": "ball", "position": [5, 0], "template": "item"},
                 {"name": "bell", "position": [0, 0], "RigidBody": {"isKinematic": true},
-                 "MultiTouchTapController": {"onTouchBegan": {"sound.SetActive": true}, "onTouchEnded": {"sound.SetActive": false}},
-                 "children": [{"name": "sound", "active": false}, {"name": "rim", "CircleCollider": {"isTrigger": true}}]}]})");
+                 "MultiTouchTapController": {
+                     "onTouchBegan": {"sound.SetActive": true}, "onTouchEnded": {"sound.SetActive": false}},
+                 "children": [
+                     {"name": "sound", "active": false}, {"name": "rim", "CircleCollider": {"isTrigger": true}}]}]})");
         for (const char* name : {"apple", "ball"}) {
             auto& item = stage.Get<DragItem>(name);
             const auto note = [=, this](const char* what) {

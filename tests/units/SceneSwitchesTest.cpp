@@ -40,7 +40,8 @@ TEST(InteractionModeSwitches, ShowWhatTheModeOfTheGameNeeds) {
 
 TEST(SpriteTriggers, ScenesReactToPressAndHover) {
     Stage stage(
-        R"({"objects": [{"name": "Door", "CircleCollider": {}, "SpriteClickTrigger": {"onTrigger": {"open.SetActive": true}},
+        R"({"objects": [{"name": "Door", "CircleCollider": {},
+        "SpriteClickTrigger": {"onTrigger": {"open.SetActive": true}},
         "SpriteHoverTrigger": {"onHover": {"bright.SetActive": true}},
         "children": [{"name": "open", "active": false}, {"name": "bright", "active": false}]},
         {"name": "Fingers", "position": [9, 9], "active": false, "DisableSimulateMouseAsTouch": {}}]})");

@@ -14,8 +14,10 @@ TEST(TapInteractionGenerator, TellsAllListenersAtTheTouch) {
     stage.world.services->Bind<Overlays::InteractionOverlay>();
     auto& overlay = stage.world.services->Get<Overlays::InteractionOverlay>();
     stage.Load(R"({"objects": [
-        {"name": "hat", "position": [-2, 0], "CircleCollider": {}, "TapInteractionGenerator": {"tapInteraction": {"tapId": 1}}},
-        {"name": "shoe", "position": [2, 0], "CircleCollider": {}, "TapInteractionGenerator": {"tapInteraction": {"tapId": 2}}}]})");
+        {"name": "hat", "position": [-2, 0], "CircleCollider": {},
+         "TapInteractionGenerator": {"tapInteraction": {"tapId": 1}}},
+        {"name": "shoe", "position": [2, 0], "CircleCollider": {},
+         "TapInteractionGenerator": {"tapInteraction": {"tapId": 2}}}]})");
     stage.Tap("hat"); // nobody listens
 
     Interactions first, second;
