@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/sound/AudioClip.h"
+
+namespace Quillo::Zorbel {
+
+// A clip and the ids of the words that it says, in the order in which they are heard.
+struct ZorbelAudioClip {
+    std::vector<std::string> ids;
+    Engine::Asset<Engine::AudioClip> audioClip;
+};
+
+struct Silence {
+    float duration = 0; // seconds
+};
+
+// What is heard one after the other.
+using AudioSequence = std::vector<std::variant<ZorbelAudioClip, Silence>>;
+
+} // namespace Quillo::Zorbel

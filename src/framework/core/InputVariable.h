@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Text.h"
+#include "framework/core/Events.h"
+#include "framework/core/Properties.h"
+
+namespace Quillo::Zorbel {
+
+// A value by which the lesson decides what an activity is about, such as the ids of its words.
+class InputVariable : public Engine::Object {
+public:
+    VariableNameProperty variableName;
+    bool setValueManually = false; // the value is that of the scene
+    std::string variableValue;
+    InputVariableEvent onLoad; // the value is there
+
+    const std::string& GetValue() const { return variableValue; }
+    std::vector<std::string> GetValues() const { return Engine::Split(variableValue, ','); }
+};
+
+} // namespace Quillo::Zorbel

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <optional>
+#include <stdexcept>
+#include <string>
+
+#include <fmt/core.h>
+
+#include "engine/base/TypeName.h"
+#include "engine/scene/ClassTable.h"
+#include "framework/core/GameStore.h"
+
+// How the parts of an activity name what they need.
+namespace Quillo::Zorbel {
+
+using StoreKeyProperty = std::string;     // of a value in the store
+using EventNameProperty = std::string;    // of a trigger; an empty one triggers nothing
+using VariableNameProperty = std::string; // of a configuration variable, and of its value in the store
+using SceneNameProperty = std::string;
+
+// An object or component, looked up each time that it is needed. In a scene file:
+//
+//     "Canvas/Hint"            the object of this name
+//     { "storeId": "hint" }    what the store has under this key
+//     left out                 the first of its kind in the store
+template <class T>
+struct SerializableObjectProperty {
+    StoreKeyProperty storeId;
+    std::optional<Engine::Ref<T>> serializedController;
+
+    // Absent only when the scene names an object that is gone, or null.
+    Engine::Ref<T> Fetch(const Engine::Ref<GameStore>& store) const {
+        if (serializedController) return *serializedController;
+        if (!store) throw std::runtime_error("Cannot fetch from store. Store is null.");
+        if (const Engine::Ref<T> found = store->First<T>(storeId)) return found;
+        throw std::runtime_error(
+            fmt::format("Cannot fetch {1} from store. Nothing matching id: {0}", storeId, Engine::TypeName(typeid(T))));
+    }
+};
+
+using GameObjectProperty = SerializableObjectProperty<Engine::SceneObject>;
+
+// A value of the store that is no object of a scene. A scene file holds its key; without one, the first value of the
+// wanted kind is meant.
+struct StoredObjectProperty {
+    StoreKeyProperty savedString;
+
+    template <class T>
+    GameStore::Found<T> Fetch(const Engine::Ref<GameStore>& store) const {
+        if (!store) throw std::runtime_error("Cannot fetch mapper from store. Store is null.");
+        const auto found = store->FindAll<T>(savedString);
+        if (!found.empty()) return found.front();
+        throw std::runtime_error(fmt::format("Cannot fetch mapper from store. Nothing matching id: {} of type {}",
+                                             savedString, Engine::TypeName(typeid(T))));
+    }
+};
+
+} // namespace Quillo::Zorbel
+
+template <class T>
+struct Engine::FieldKind<Quillo::Zorbel::SerializableObjectProperty<T>> {
+    using Property = Quillo::Zorbel::SerializableObjectProperty<T>;
+
+    static void Read(Property& property, const Json& json, Reading& reading) {
+        property = {};
+        if (const Json& key = json["storeId"]; !key.IsNull()) {
+            const Reading::Step step(reading, "storeId");
+            TypeOf<std::string>().Read(&property.storeId, key, reading);
+        } else {
+            TypeOf<Ref<T>>().Read(&property.serializedController.emplace(), json, reading);
+        }
+    }
+    static void ForEachPart(Property& property, const FieldType::Visit& visit) {
+        if (property.serializedController) visit(&*property.serializedController, TypeOf<Ref<T>>());
+    }
+};
+
+template <>
+struct Engine::FieldKind<Quillo::Zorbel::StoredObjectProperty> {
+    static void Read(Quillo::Zorbel::StoredObjectProperty& property, const Json& json, Reading& reading) {
+        TypeOf<std::string>().Read(&property.savedString, json, reading);
+    }
+};

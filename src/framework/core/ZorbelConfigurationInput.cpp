@@ -1,0 +1,45 @@
+#include "app/GameLoading.h"
+#include "engine/scene/ClassTable.h"
+#include "framework/core/InputVariable.h"
+
+namespace Quillo::Zorbel {
+
+using namespace Engine;
+using Curriculum::ZorbelGameConfiguration;
+using GameLoading::GameLoadingConfigurationService;
+
+RECORD(InputVariable, FIELDS(variableName, setValueManually, variableValue, onLoad))
+
+// Gives the variables of an activity the values that the lesson has for them.
+class ZorbelConfigurationInput : public Component {
+public:
+    std::vector<InputVariable> variableValues;
+
+    void Construct(GameLoadingConfigurationService& configurations) { reader = &configurations; }
+
+    void OnLoad() {
+        for (InputVariable& variable : variableValues) {
+            if (!variable.setValueManually) variable.variableValue = FindVariableValue(variable.variableName);
+            variable.onLoad.Raise(variable);
+        }
+    }
+    void SaveToStore(GameStore& store) {
+        for (InputVariable& variable : variableValues) store.Save(variable.variableName, &variable);
+    }
+
+private:
+    std::string FindVariableValue(const std::string& name) const {
+        const auto current = reader->Current();
+        const auto game =
+            current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
+        if (!game) throw std::runtime_error("No Zorbel Game Configuration available to read from");
+        if (const std::string* value = game->zorbelConfig->Find(name)) return *value;
+        throw std::runtime_error(fmt::format("Configuration does not contain a value for name {}", name));
+    }
+
+    Ref<GameLoadingConfigurationService> reader;
+};
+
+COMPONENT(ZorbelConfigurationInput, Component, FIELDS(variableValues) OPERATIONS(OnLoad, SaveToStore))
+
+} // namespace Quillo::Zorbel

@@ -1,0 +1,64 @@
+#include "framework/ActivityStage.h"
+
+#include <fmt/ranges.h>
+
+#include "app/Installers.h"
+#include "framework/Installers.h"
+#include "framework/core/Block.h"
+
+namespace Quillo::Zorbel {
+
+using namespace Engine;
+
+namespace {
+
+class App : public Object, public GameLoading::IGameNavigator, public Handlers::ILoadingHandler {
+public:
+    void Skip() override { Log::Info("left by Skip"); }
+    void Reset() override { Log::Info("left by Reset"); }
+    void Quit() override { Log::Info("left by Quit"); }
+    void ExitGame() override { Log::Info("left by ExitGame"); }
+
+    void ShowLoading() override {}
+    void HideLoading() override { Log::Info("shown"); }
+    bool IsLoading() const override { return false; }
+};
+
+} // namespace
+
+class Speaker : public VisualController {
+public:
+    std::string text;
+    bool fails = false;
+
+    void Say(const std::string& word) { Log::Info("{}", word); }
+    void Fail() { throw std::runtime_error("no voice"); }
+    Routine Activate() override {
+        Log::Info("{}…", text);
+        co_await Seconds(0.5);
+        if (fails) Fail();
+        Log::Info("{}", text);
+    }
+};
+
+COMPONENT(Speaker, VisualController, FIELDS(text, fails) OPERATIONS(Say, Fail, Activate))
+
+ActivityStage::ActivityStage() {
+    Installers::InstallApp(world);
+    Installers::InstallFramework(world);
+    world.services->Bind<App, Handlers::ILoadingHandler>();
+    BeginGame();
+}
+
+void ActivityStage::BeginGame(OrderedMap<std::string, std::string> zorbelConfig) {
+    const std::shared_ptr<Curriculum::ZorbelGameConfiguration> game(new Curriculum::ZorbelGameConfiguration);
+    game->gameId = "tea";
+    game->zorbelConfig = std::make_shared<OrderedMap<std::string, std::string>>(std::move(zorbelConfig));
+    world.services->Get<GameLoading::GameLoadingConfigurationService>().Load(
+        {.gameNavigator = &world.services->Get<App>(), .metadata = game});
+    world.scenes.services = world.services->Get<GameLoading::GamesInstaller>().InstallBindings();
+}
+
+std::string ActivityStage::Told() { return fmt::format("{}", fmt::join(TakeLog(), " | ")); }
+
+} // namespace Quillo::Zorbel

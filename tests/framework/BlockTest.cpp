@@ -1,0 +1,49 @@
+#include <gtest/gtest.h>
+
+#include "framework/ActivityStage.h"
+
+namespace Quillo::Zorbel {
+namespace {
+
+TEST(Blocks, RunInTheOrderOfTheirTreeUpToClosedGates) {
+    ActivityStage stage;
+    stage.Load(R"({"templates": {
+        "says": {"name": "{text}", "InvokeUnityEventBlock": {"eventsToInvoke": {"Voice.Say": "{text}"}}}},
+    "objects": [{"name": "Voice", "Speaker": {}},
+        {"name": "Start", "RunBlockController": {"blockHolder": "Story", "runOnStart": true}},
+        {"template": "says", "with": {"text": "Story"}, "children": [
+            {"template": "says", "with": {"text": "a"}, "active": false, "Speaker": {"text": "slow"},
+             "children": [{"template": "says", "with": {"text": "a1"}}]},
+            {"template": "says", "with": {"text": "b"}, "IfBoolIsGate": {"boolValue": true}, "children": [
+                {"template": "says", "with": {"text": "b1"}}]},
+            {"template": "says", "with": {"text": "c"}, "IfBoolIsGate": {"boolValue": true, "enabled": false}},
+            {"template": "says", "with": {"text": "d"}, "InvokeUnityEventBlock": {"enabled": false}}]}]})");
+    stage.Frame();
+    EXPECT_EQ(stage.Told(), "Story | a | slow…");
+    stage.Play(0.6);
+    EXPECT_EQ(stage.Told(), "slow | a1 | b | c");
+}
+
+TEST(Blocks, AreStartedByTouchesAndByOtherBlocks) {
+    ActivityStage stage;
+    stage.Load(R"({"objects": [
+        {"name": "Ann", "Speaker": {"text": "Ann"}}, {"name": "Bob", "Speaker": {"text": "Bob", "fails": true},
+            "children": [{"name": "After", "Speaker": {"text": "after"}}]},
+        {"name": "Both", "ActivateControllerBlock": {"blocks": ["Bob", "Ann"]}, "children": [
+            {"name": "Next", "InvokeUnityEventBlock": {"eventsToInvoke": {"Ann.Say": "next"}}}]},
+        {"name": "Ball", "CircleCollider": {}, "RunBlockController": {"blockHolder": "Both"},
+         "OnEventTriggerActivateControllerBlock": {"enableEvents": [
+            {"mouseEvents": "OnMouseUp", "eventsToInvoke": "Ball.Run"}, {"eventsToInvoke": {"Ann.Say": "down"}}]}},
+        {"name": "Bell", "position": [3, 0], "CircleCollider": {}, "ColliderClickBlockTrigger": {"blocks": ["Ann"]}}]})");
+    stage.Frame();
+    EXPECT_EQ(stage.Told(), "");
+    stage.Tap("Ball");
+    EXPECT_EQ(stage.Told(), "down | Bob… | Ann… | next");
+    stage.Play(1);
+    EXPECT_EQ(stage.Told(), "Speaker of Bob: no voice | Ann | after… | after") << "a block that fails holds nobody up";
+    stage.Tap("Bell");
+    EXPECT_EQ(stage.Told(), "On Mouse Down | Ann…");
+}
+
+} // namespace
+} // namespace Quillo::Zorbel

@@ -1,0 +1,110 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/SceneFile.h"
+#include "framework/ActivityStage.h"
+#include "framework/core/Block.h"
+#include "framework/core/MasterGameController.h"
+#include "framework/core/MasterSceneLoadingController.h"
+#include "support/AssetsFolder.h"
+#include "support/FailureOf.h"
+
+namespace Quillo::Zorbel {
+namespace {
+
+// An activity of three rooms. Each tells what it hears.
+class Rooms : public testing::Test {
+protected:
+    Rooms() {
+        stage.world.scenes.Define("master", Engine::ReadScene(R"({"objects": [
+            {"name": "Activity", "SaveComponentToStore": {"variables": {"rooms": "Rooms.MasterSceneLoadingController"}},
+             "MasterGameController": {"loadingCallbacks": ["Activity.Load", "Rooms.OnLoad"],
+                "unloadingCallbacks": ["Rooms.OnUnload"], "loadedEventId": "go", "onLoaded": "Rooms.Trigger"}},
+            {"name": "Rooms", "MasterSceneLoadingController": {"gameScenes": ["hall", "kitchen", "garden"]}}]})",
+                                                              "master"));
+        for (const char* room : {"hall", "kitchen", "garden"}) {
+            stage.world.scenes.Define(room, Engine::ReadScene(std::string(R"({"objects": [
+                {"name": ")") + room + R"(", "GameSceneController": {"uiCamera": "Eye", "toHide": ["Things"],
+                    "onLoad": ["Voice.Activate"], "onTrigger": ["Voice.Say", "Router.Trigger"]}},
+                {"name": "Voice", "Speaker": {"text": ")" + room + R"("}}, {"name": "Things"},
+                {"name": "Eye", "Camera": {}},
+                {"name": "Router", "SceneTriggerRouter": {"paths": [{"trigger": "out", "node": "Out"}, {"node": "Out"}]}},
+                {"name": "Out", "TriggerGameSceneSwitchBlock": {"sceneName": "garden"}}]})",
+                                                              room));
+        }
+    }
+
+    // The scenes whose things can be seen.
+    std::string Shown() {
+        std::string shown;
+        for (const auto& scene : stage.world.scenes.All()) {
+            for (const auto& root : scene->Roots()) {
+                if (root->name == "Things" && root->IsActive()) shown += scene->name + " ";
+                if (root->name == "Eye" && root->IsActive()) shown += "with a camera ";
+            }
+        }
+        return shown;
+    }
+
+    ActivityStage stage;
+};
+
+TEST_F(Rooms, AreLoadedInTurnAndShownOneAtATime) {
+    stage.Load("master");
+    stage.Play(2);
+    EXPECT_EQ(stage.Told(), "hall… | hall | kitchen… | kitchen | garden… | garden | shown | go | go | go");
+    EXPECT_EQ(Shown(), "hall with a camera ");
+    auto& rooms = stage.Get<MasterSceneLoadingController>();
+    rooms.Switch("kitchen");
+    rooms.Switch("kitchen");
+    EXPECT_EQ(Shown(), "kitchen with a camera ");
+    rooms.Trigger("out");
+    EXPECT_EQ(Shown(), "garden with a camera ") << "a block has changed to it";
+    EXPECT_EQ(stage.Told(), "out | out | out") << "hidden rooms hear of it too";
+    EXPECT_EQ(FailureOf([&] { rooms.Switch("attic"); }),
+              "Could not find game scene (attic) in map of count: 3. MS = master");
+
+    stage.Get<MasterGameController>().End();
+    stage.Play(1);
+    EXPECT_EQ(stage.Told(), "End | left by ExitGame");
+    EXPECT_EQ(stage.world.scenes.All().size(), 1u);
+    EXPECT_EQ(rooms.CurrentScene(), "");
+    rooms.StartRoutine(rooms.OnLoad());
+    EXPECT_EQ(FailureOf([&] { rooms.Switch("hall"); }),
+              "Trying to get game scenes scene when not all game scenes have been fully loaded. State = Loading, "
+              "MS = master, Scene = hall");
+    stage.Play(2);
+    EXPECT_EQ(Shown(), "hall with a camera ");
+}
+
+TEST_F(Rooms, CloseWithTheirActivityWhateverHappens) {
+    stage.Load("master");
+    stage.Play(0.7);
+    stage.world.scenes.Unload("master");
+    stage.Play(1);
+    EXPECT_EQ(stage.world.scenes.All().size(), 0u);
+    stage.Told();
+
+    stage.world.scenes.Define("kitchen", [](Engine::Scene&) {});
+    stage.Load("master");
+    stage.Play(2);
+    EXPECT_THAT(stage.Told(), testing::AllOf(testing::HasSubstr("Cannot find Game Scene Controller in kitchen"),
+                                             testing::EndsWith("left by ExitGame")));
+    stage.world.scenes.Unload("master");
+    EXPECT_EQ(stage.world.scenes.All().size(), 0u);
+}
+
+TEST(EnvironmentPrefabLoadingController, PlacesTheObjectsOfAFileWhereTheyBelong) {
+    AssetsFolder assets;
+    assets.Put("rooms/hall.json", R"({"objects": [{"name": "Door", "position": [1, 0]}, {"name": "Clock"}]})");
+    ActivityStage stage;
+    stage.Load(R"({"objects": [{"name": "Root", "position": [2, 0]},
+        {"name": "Attic", "EnvironmentPrefabLoadingController": {"path": "rooms/", "id": "attic", "root": "Root"}},
+        {"name": "Hall", "EnvironmentPrefabLoadingController": {"path": "rooms/", "id": "hall", "root": "Root"}},
+        {"name": "Load", "InvokeUnityEventBlock": {"eventsToInvoke": ["Attic.Load", "Hall.Load"]}}]})");
+    stage.Get<CommandBlock>("Load").Run();
+    EXPECT_EQ(stage["Root/Door"].transform.Position().x, 3);
+    EXPECT_EQ(stage["Root"].ChildCount(), 2u);
+}
+
+} // namespace
+} // namespace Quillo::Zorbel
