@@ -69,6 +69,7 @@ private:
     Ref<NounPackage> GetPackage(const Unit& unit) const;
     Ref<SceneObject> FindPicture(const Ref<NounPackage>& package) const;
     Ref<NounPackage> TagPicture(std::size_t place, const Unit& unit);
+
     bool animating = false;
 };
 

@@ -13,13 +13,11 @@ COMPONENT(StickerActor, GameActor,
           FIELDS(stickerContainer, stickerInnerBorder, stickerOuterBorder, sticker, stickerSound, sparkleSound,
                  popSound, stars, starTextCounter, audioPlayer, unitAssets, copyStickerColor))
 
-// The parts are routines of their own: when one fails, the others follow all the same, and the reward ends.
+// When one part fails, the others follow all the same, and the reward ends.
 Routine StickerActor::Animate(Unit unit, bool useColor) {
     Show(stickerContainer);
-    const RoutineHandle showing = StartRoutine(ShowSticker(unit, useColor || copyStickerColor));
-    co_await Until([&] { return !showing.IsRunning(); });
-    const RoutineHandle flying = StartRoutine(LetStarsFly());
-    co_await Until([&] { return !flying.IsRunning(); });
+    co_await Try(ShowSticker(unit, useColor || copyStickerColor));
+    co_await Try(LetStarsFly());
     Hide(stickerContainer);
     SetFillAmounts(0);
 }
