@@ -62,10 +62,31 @@ class ScriptedPhrases : public PhraseAssetManager {
     }
 };
 
+// Offers only blue, and wants red.
+class UnfairCollection : public InteractionCollectionHumble {
+public:
+    void Construct(Services::InteractionToUnitMapperService& service) { mapper = &service; }
+
+private:
+    struct Judge : InteractionList {
+        using InteractionList::InteractionList;
+        InteractionsPtr AvailableInteractions() const override {
+            return std::make_shared<Interactions>(Interactions{QuilloInteraction{{}, QuilloColors::Blue}});
+        }
+    };
+
+    std::shared_ptr<IInteractionCollection> Build() const override {
+        return std::make_shared<Judge>(Interactions{QuilloInteraction{{}, QuilloColors::Red}}, false, *mapper);
+    }
+
+    Ref<Services::InteractionToUnitMapperService> mapper;
+};
+
 COMPONENT(ScriptedPanel, ControlPanelRole, FIELDS(fails))
 COMPONENT(ScriptedMachine, MachineRole, FIELDS(fails))
 COMPONENT(ScriptedCanvas, CanvasRole)
 COMPONENT(ScriptedPhrases, PhraseAssetManager)
+COMPONENT(UnfairCollection, InteractionCollectionHumble)
 
 class ClawMachine : public testing::Test {
 protected:
@@ -188,6 +209,13 @@ TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
     stage.Play(1);
     EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController.machine of Game is absent"),
                                  testing::EndsWith("Exit, passed over")));
+}
+
+TEST_F(ClawMachine, DoesNotAskForWhatTheChildCannotChoose) {
+    Load();
+    Game().interactionCollectionHumble = &stage["Game"].Add<UnfairCollection>();
+    PlayUntilInput();
+    EXPECT_THAT(Journal(), HasSubstr("Panel sets Blue: Dog, Machine sets : "));
 }
 
 TEST_F(ClawMachine, LeavesAsTheMenuSays) {
