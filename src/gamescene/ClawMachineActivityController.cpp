@@ -36,11 +36,12 @@ Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) 
     co_await Praise(interaction, unit);
 }
 
-Routine ClawMachineActivityController::Praise(Interaction interaction, Unit) {
+Routine ClawMachineActivityController::Praise(Interaction interaction, Unit unit) {
     if (const Phrase phrase = UIF().GetCorrect(interaction)) {
         co_await Try(canvas->UpdateCanvas(phrase));
         co_await Say(phrase);
     }
+    co_await Reward(unit);
 }
 
 Routine ClawMachineActivityController::OnRejectedState(Interaction interaction) {
@@ -59,7 +60,7 @@ Routine ClawMachineActivityController::OnFinishedState() {
 // The lesson still hears which word was right.
 Routine ClawMachineIndividualActivityController::Praise(Interaction interaction, Unit) {
     UIF().GetCorrect(interaction);
-    co_return;
+    co_await CountStar();
 }
 
 } // namespace Quillo::Games::Controllers

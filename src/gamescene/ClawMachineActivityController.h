@@ -19,7 +19,7 @@ protected:
     Routine OnAcceptedState(Interaction interaction) override;
     Routine OnRejectedState(Interaction interaction) override;
     Routine OnFinishedState() override;
-    std::vector<Ref<GameActor>> Actors() const override { return {canvas, machine, controlPanel}; }
+    std::vector<Ref<GameActor>> Actors() const override { return {sticker, canvas, machine, controlPanel}; }
 
     virtual Routine Praise(Interaction interaction, Unit unit);
 

@@ -9,7 +9,7 @@ namespace Quillo::Games::Controllers {
 using namespace Engine;
 using GameLoading::IGameNavigator;
 
-COMPONENT(GameStateController, GameActor, FIELDS(audioPlayer, interactionCollectionHumble, phraseAssets))
+COMPONENT(GameStateController, GameActor, FIELDS(audioPlayer, interactionCollectionHumble, phraseAssets, sticker))
 
 void GameStateController::Construct(IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
                                     Services::LessonActionsService& lessonActionsService,
@@ -116,6 +116,15 @@ GameStateController::Question GameStateController::MakeQuestion(const Interactio
 
 Routine GameStateController::Say(Phrase phrase) {
     if (phrase) co_await audioPlayer->PlayNowAndWait(phraseAssets->GetClip(phrase));
+}
+
+Routine GameStateController::Reward(Unit unit) {
+    if (sticker) co_await Try(sticker->Animate(unit, false));
+    co_await CountStar();
+}
+
+Routine GameStateController::CountStar() {
+    if (sticker) co_await Try(sticker->IncrementStarTextCounter());
 }
 
 void GameStateController::Pause() {

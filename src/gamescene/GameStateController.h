@@ -1,6 +1,7 @@
 #pragma once
 
 #include "animation/Roles.h"
+#include "animation/StickerActor.h"
 #include "app/GameLoading.h"
 #include "app/GameUiOverlay.h"
 #include "app/ILoadingHandler.h"
@@ -23,6 +24,7 @@ public:
     Ref<CuratedAudioSource> audioPlayer;
     Ref<InteractionCollectionHumble> interactionCollectionHumble;
     Ref<PhraseAssetManager> phraseAssets;
+    Ref<StickerActor> sticker; // may be left out
 
     void Construct(GameLoading::IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
                    Services::LessonActionsService& lessonActionsService, Overlays::InteractionOverlay& interactions,
@@ -58,6 +60,9 @@ protected:
 
     // Nothing, when there is nothing to say.
     Routine Say(Phrase phrase);
+    // One more star on the child's counter, after a sticker or without.
+    Routine Reward(Unit unit);
+    Routine CountStar();
 
     IInteractionCollection& Judge() const { return *interactionCollectionHumble->Collection(); }
     // Until the game is finished.

@@ -2,7 +2,9 @@
 
 #include <fmt/ranges.h>
 
+#include "engine/draw/Label.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/SceneFile.h"
 #include "gamescene/ClawMachineActivityController.h"
 #include "gamescene/GameStage.h"
 #include "support/Sounds.h"
@@ -90,20 +92,11 @@ COMPONENT(UnfairCollection, InteractionCollectionHumble)
 
 class ClawMachine : public testing::Test {
 protected:
-    void Load(const std::string& controller = "ClawMachineActivityController") {
-        stage.Load(R"({"objects": [
-            {"name": "Game",
-             ")" + controller +
-                   R"(": {
-                 "interactionCollectionHumble": "Game", "uifHumble": "Game", "audioPlayer": "Voice",
-                 "phraseAssets": "Voice", "controlPanel": "Panel", "machine": "Machine", "canvas": "Canvas"},
-             "QuilloInteractionListHumble": {"interactions": [{"color": "Red"}, {"color": "Blue"}]},
-             "NounsListUIFHumble": {
-                 "nouns": ["Dog", "Cat"], "prompt": "WhereIs", "correct": "HereIs", "incorrect": "NoNot"}},
-            {"name": "Voice", "AudioSource": {}, "CuratedAudioSource": {"source": "Voice"}, "ScriptedPhrases": {}},
-            {"name": "Panel", "ScriptedPanel": {}},
-            {"name": "Machine", "ScriptedMachine": {}},
-            {"name": "Canvas", "ScriptedCanvas": {}}]})");
+    // One of the two games that the scene has.
+    void Load(const char* game = "Game") {
+        stage.world.scenes.Define("claw machine", ReadSceneFile("tests/gamescene/ClawMachine.json"));
+        stage.Load("claw machine");
+        stage[game].SetActive(true);
     }
 
     Controllers::GameStateController& Game() { return stage.Get<Controllers::GameStateController>(); }
@@ -142,10 +135,11 @@ TEST_F(ClawMachine, LeadsAGameFromItsStartToItsEnd) {
     EXPECT_EQ(
         Journal(),
         "Red is right, of Red in Red Blue after WhereIs, Panel acts Dog, Machine acts Dog, Canvas shows HereIs, "
-        "Voice says HereIs, CorrectAnswer, Canvas resets, Machine resets, "
+        "Voice says HereIs, Done, CorrectAnswer, Canvas resets, Machine resets, "
         "Panel sets Red Blue: Dog Cat, Machine sets Blue: Cat, Voice says WhereIs, Panel opens, NextInput, "
         "Blue is right, of Blue in Red Blue after WhereIs, Panel acts Cat, Machine acts Cat, Canvas shows HereIs, "
-        "Voice says HereIs, CorrectAnswer, Panel finishes, Machine finishes, Finish, Exit, the game has ended");
+        "Voice says HereIs, Done, CorrectAnswer, Panel finishes, Machine finishes, Finish, Exit, the game has ended");
+    EXPECT_EQ(stage.Get<Label>("Stars").text, "2");
 }
 
 TEST_F(ClawMachine, AsksAgainUntilTheChildAnswers) {
@@ -199,7 +193,7 @@ TEST_F(ClawMachine, GoesOnWhenAnActorFails) {
         PlayToTheEnd();
         EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController of Game: it is broken"),
                                      testing::EndsWith("the game has ended")));
-        stage.world.scenes.Unload("test");
+        stage.world.scenes.Unload("claw machine");
     }
 }
 
@@ -242,11 +236,12 @@ TEST_F(ClawMachine, SaysWhenThereIsNoWayOut) {
     EXPECT_THAT(Journal(), testing::EndsWith("No Game Navigator"));
 }
 
-TEST_F(ClawMachine, CanGoWithoutStartAndCanvas) {
-    Load("ClawMachineIndividualActivityController");
+TEST_F(ClawMachine, PraisesWithNoMoreThanAStarInAPlainGame) {
+    Load("PlainGame");
     PlayToTheEnd();
-    EXPECT_THAT(Journal(),
-                AllOf(HasSubstr("Panel acts Dog, Machine acts Dog, CorrectAnswer"), Not(HasSubstr("Panel starts"))));
+    EXPECT_THAT(Journal(), AllOf(HasSubstr("started, Start, Canvas resets"),
+                                 HasSubstr("Panel acts Dog, Machine acts Dog, CorrectAnswer")));
+    EXPECT_EQ(stage.Get<Label>("Stars").text, "2");
 }
 
 } // namespace
