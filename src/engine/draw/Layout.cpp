@@ -1,7 +1,7 @@
 #include "engine/draw/Layout.h"
 
 #include "engine/draw/Canvas.h"
-#include "engine/draw/HorizontalLayoutGroup.h"
+#include "engine/draw/LayoutGroup.h"
 #include "engine/draw/Rectangle.h"
 #include "engine/scene/World.h"
 
@@ -11,7 +11,7 @@ Layout::Layout(World& world) { world.Every(Step::Layout, this, &Layout::Arrange)
 
 void Layout::Arrange(float) {
     for (Canvas* canvas : canvases) canvas->Fit();
-    for (HorizontalLayoutGroup* row : rows) row->Arrange();
+    for (LayoutGroup* group : groups) group->Arrange();
     for (Rectangle* rectangle : rectangles) rectangle->Follow();
 }
 

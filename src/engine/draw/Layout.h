@@ -7,24 +7,25 @@
 namespace Engine {
 
 class Canvas;
-class HorizontalLayoutGroup;
+class LayoutGroup;
 class Rectangle;
 class World;
 
-// Brings the interface in shape at the end of each frame: canvases, then rows, then all that hangs on other rectangles.
+// Brings the interface in shape at the end of each frame: canvases, then groups, then all that hangs on other
+// rectangles.
 class Layout : public Object {
 public:
     explicit Layout(World& world);
 
 private:
     friend class Canvas;
-    friend class HorizontalLayoutGroup;
+    friend class LayoutGroup;
     friend class Rectangle;
 
     void Arrange(float);
 
     std::vector<Canvas*> canvases;
-    std::vector<HorizontalLayoutGroup*> rows;
+    std::vector<LayoutGroup*> groups;
     std::vector<Rectangle*> rectangles;
 };
 

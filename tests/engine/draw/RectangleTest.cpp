@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Drawing.h"
-#include "engine/draw/HorizontalLayoutGroup.h"
+#include "engine/draw/LayoutGroup.h"
 #include "engine/draw/LayoutElement.h"
 #include "engine/scene/Copy.h"
 #include "support/Stage.h"
@@ -79,7 +79,7 @@ TEST_F(RectangleTest, TellsOnceThatItHasChanged) {
     EXPECT_FALSE(isChanged());
 }
 
-TEST_F(RectangleTest, RowsPlaceWhatIsShownAndGiveItTheSizeItWants) {
+TEST_F(RectangleTest, RowsAndColumnsPlaceWhatIsShownAndGiveItTheSizeItWants) {
     Rectangle& wide = AddTo(parent, {10, 10});
     wide.object->Add<LayoutElement>().minimum.x = 100;
     Rectangle& hidden = AddTo(parent, {70, 70});
@@ -94,6 +94,13 @@ TEST_F(RectangleTest, RowsPlaceWhatIsShownAndGiveItTheSizeItWants) {
     EXPECT_EQ(Place(last), glm::vec2(95, 0));
 
     row.SetEnabled(false);
+    parent.object->Add<VerticalLayoutGroup>().alignment = 0;
+    stage.Frame();
+    EXPECT_EQ(Place(child), glm::vec2(0, 80));
+    EXPECT_EQ(Place(wide), glm::vec2(0, 55));
+    EXPECT_EQ(Place(last), glm::vec2(0, 25));
+
+    parent.object->Get<VerticalLayoutGroup>()->SetEnabled(false);
     last.object->transform.SetLocalPosition({});
     stage.Frame();
     EXPECT_EQ(Place(last), glm::vec2(0, 0));
