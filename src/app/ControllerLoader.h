@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "app/SceneNavigator.h"
 #include "engine/scene/Observable.h"
@@ -20,10 +21,18 @@ public:
                 }};
     }
 
+    // Whether the scene is opening for somebody who waits for its controller, rather than by itself.
+    bool IsOpening(const std::string& sceneName) const { return opening.contains(sceneName); }
     void Register(T& controller) { controllers[controller.object->InScene().name] = &controller; }
 
 private:
     static constexpr double longestStart = 6; // seconds
+
+    struct Opening {
+        std::multiset<std::string>& all;
+        std::multiset<std::string>::iterator own;
+        ~Opening() { all.erase(own); }
+    };
 
     Engine::Routine Find(std::string sceneName, bool forceReload, Engine::Observer<Engine::Ref<T>> observer) {
         Engine::Ref<T>& registered = controllers[sceneName];
@@ -34,6 +43,7 @@ private:
             found = registered ? registered : FindIn(sceneName);
         }
         if (!found) {
+            const Opening open{opening, opening.insert(sceneName)};
             const double end = world.clock.Now() + longestStart;
             co_await scenes.OpenScene(sceneName, true);
             co_await Engine::Until([&] { return registered || world.clock.Now() >= end; });
@@ -53,6 +63,7 @@ private:
     Engine::World& world;
     SceneNavigator& scenes;
     std::map<std::string, Engine::Ref<T>> controllers; // by scene
+    std::multiset<std::string> opening;
 };
 
 } // namespace Quillo::SceneLoading

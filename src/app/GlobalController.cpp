@@ -52,7 +52,15 @@ void GlobalController::Construct(Services::ConfigService& configService,
     lessonLogging = &logging;
 }
 
-void GlobalController::OnWake() { world.scenes.Keep(*object); }
+void GlobalController::OnWake() {
+    // Its scene may be opened again, but the host has one partner only.
+    for (const Ref<GlobalController>& other : world.FindAll<GlobalController>()) {
+        if (other == this) continue;
+        object->SetActive(false);
+        return Destroy(object);
+    }
+    world.scenes.Keep(*object);
+}
 
 void GlobalController::OnStart() {
     Log::Info("UNITY GLOBAL");

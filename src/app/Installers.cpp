@@ -6,6 +6,11 @@
 #include "app/MainCameraService.h"
 #include "app/PauseService.h"
 #include "app/UiAudioPlayerHandler.h"
+#include "app/modules/ChallengeModule.h"
+#include "app/modules/FreePlayModule.h"
+#include "app/modules/LessonPlayModule.h"
+#include "app/modules/LessonPractiseModule.h"
+#include "app/views/Carousel.h"
 #include "app/widgets/LoadingHandler.h"
 
 namespace Quillo::Installers {
@@ -30,6 +35,20 @@ std::shared_ptr<Handlers::LoadingHandler> OpenLoadingOverlay(World& world) {
     world.scenes.Keep(*overlay->object);
     world.scenes.Unload(scene);
     return {std::shared_ptr<void>(), &*overlay};
+}
+
+void InstallModules(Container& services) {
+    services.Bind<ModuleLoading::ModuleViewController::Loader>();
+    services.Bind<ModuleLoading::ModuleRunner::Loader>();
+    services.Bind<ModuleLoading::ModuleLoadingService>();
+    services.Bind<Modules::ModuleDirectory>();
+    services.Bind<Modules::ModuleRouter>();
+    services.Bind<Modules::ModuleServices>();
+    services.Bind<Modules::LessonPlayModule>();
+    services.Bind<Modules::ChallengeModule>();
+    services.Bind<Modules::FreePlayService>();
+    services.Bind<Modules::FreePlayModule>();
+    services.Bind<Modules::LessonPractiseModule>();
 }
 
 void InstallGame(Container& game) {
@@ -64,6 +83,9 @@ void InstallApp(World& world) {
     services.Bind<LessonFlow::LessonFlowStore>();
     services.Bind<LessonFlow::LessonNavigator, LessonFlow::ILessonNavigator>();
     services.Bind<Services::LessonLoggingService>();
+
+    services.Bind<ViewComponents::Carousel::CarouselController::Loader>();
+    InstallModules(services);
 
     services.Get<GamesInstaller>().Add(InstallGame);
 }

@@ -1,0 +1,42 @@
+#include "app/modules/FreePlayModule.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Modules {
+
+using namespace Engine;
+using Services::LessonActionsService;
+
+COMPONENT(FreePlayModuleController, Component)
+
+void FreePlayModuleController::Construct(FreePlayModule& freePlayModule, GameLoading::OutOfLessonGameLoader& gameLoader,
+                                         ModuleLoading::ModuleLoadingService& loadingView, FreePlayService& service,
+                                         LessonActionsService& actions, Services::LessonLoggingService& logging) {
+    module = &freePlayModule;
+    loader = &gameLoader;
+    loading = &loadingView;
+    config = &service;
+    lessonActions = &actions;
+    lessonLogging = &logging;
+}
+
+void FreePlayModuleController::OnStart() {
+    loading->Enable();
+    lessonLogging->StartLogging(config->GameId());
+    loader->LoadFreePlay(config->Game, *this);
+}
+
+void FreePlayModuleController::Reset() {
+    lessonActions->ResetGame();
+    loader->Unload();
+    loader->LoadFreePlay(config->Game, *this);
+}
+
+void FreePlayModuleController::Leave(void (LessonActionsService::*event)(const std::string&)) {
+    ((*lessonActions).*event)(config->GameId());
+    loader->Unload();
+    lessonLogging->StopLogging();
+    module->Exit();
+}
+
+} // namespace Quillo::Modules

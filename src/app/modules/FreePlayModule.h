@@ -1,0 +1,55 @@
+#pragma once
+
+#include "app/GameLoader.h"
+#include "app/LessonLoggingService.h"
+#include "app/modules/ModuleRouter.h"
+
+namespace Quillo::Modules {
+
+// Knows which game is played.
+class FreePlayService : public Engine::Object {
+public:
+    CurriculumData::LessonInstance::Game Game;
+
+    std::string GameId() const { return Game.gameId.value_or(""); }
+};
+
+// Plays a game outside of a lesson.
+class FreePlayModule final : public Module {
+public:
+    enum Exits { MainExit, HomeExit };
+
+    explicit FreePlayModule(ModuleServices& services)
+        : Module("module_free_play", Engine::ScreenOrientation::LandscapeLeft, services) {}
+
+    void Exit() { services.router.Exit(true); }
+    void ExitToHome() { services.router.Exit(true); }
+};
+
+// Stands in the module's scene, and starts the game there.
+class FreePlayModuleController final : public Engine::Component, public GameLoading::IGameNavigator {
+public:
+    void Construct(FreePlayModule& freePlayModule, GameLoading::OutOfLessonGameLoader& gameLoader,
+                   ModuleLoading::ModuleLoadingService& loadingView, FreePlayService& service,
+                   Services::LessonActionsService& actions, Services::LessonLoggingService& logging);
+
+    void ExitGame() override { Leave(&Services::LessonActionsService::CompletedGame); }
+    void Skip() override { Leave(&Services::LessonActionsService::SkippedGame); }
+    void Quit() override { Leave(&Services::LessonActionsService::QuitGame); }
+    void Reset() override;
+
+protected:
+    void OnStart() override;
+
+private:
+    void Leave(void (Services::LessonActionsService::*event)(const std::string& gameId));
+
+    Engine::Ref<FreePlayModule> module;
+    Engine::Ref<GameLoading::OutOfLessonGameLoader> loader;
+    Engine::Ref<ModuleLoading::ModuleLoadingService> loading;
+    Engine::Ref<FreePlayService> config;
+    Engine::Ref<Services::LessonActionsService> lessonActions;
+    Engine::Ref<Services::LessonLoggingService> lessonLogging;
+};
+
+} // namespace Quillo::Modules

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "app/GameLoader.h"
+#include "app/LessonPractiseService.h"
+#include "app/modules/ModuleRouter.h"
+
+namespace Quillo::Modules {
+
+// Plays the practice game of a lesson.
+class LessonPractiseModule final : public Module, public GameLoading::IGameNavigator {
+public:
+    LessonPractiseModule(ModuleServices& services, GameLoading::OutOfLessonGameLoader& outOfLessonLoader,
+                         Services::LessonPractiseService& config)
+        : Module("module_lesson_practice", Engine::ScreenOrientation::Portrait, services),
+          outOfLessonLoader(outOfLessonLoader),
+          config(config) {}
+
+    void ExitGame() override { Leave(); }
+    void Skip() override { Leave(); }
+    void Quit() override { Leave(); }
+    void Reset() override {
+        outOfLessonLoader.Unload();
+        Init();
+    }
+
+protected:
+    void Init() override { outOfLessonLoader.LoadLessonPractise(config.GetLessonPractiseConfig(), *this); }
+
+private:
+    void Leave() {
+        outOfLessonLoader.Unload();
+        services.router.Exit(true);
+    }
+
+    GameLoading::OutOfLessonGameLoader& outOfLessonLoader;
+    Services::LessonPractiseService& config;
+};
+
+} // namespace Quillo::Modules

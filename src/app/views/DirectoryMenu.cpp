@@ -1,0 +1,45 @@
+#include "app/views/DirectoryMenu.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::ViewComponents::DirectoryMenu {
+
+using namespace Engine;
+
+RECORD(DirectoryMenuConfig::Directory, FIELDS(icon, text, fillColor, callback))
+RECORD(DirectoryMenuConfig, FIELDS(directories))
+COMPONENT(DirectoryView, Component, FIELDS(textView, iconView, backgroundFill))
+COMPONENT(DirectoryMenuView, Component, FIELDS(templateView, parent))
+COMPONENT(DirectoryMenuController, Component, FIELDS(view, config) OPERATIONS(Reset, OnClickDirectory))
+
+void DirectoryView::Load(const DirectoryMenuConfig::Directory& directory) {
+    textView->text = directory.text;
+    iconView->sprite = directory.icon;
+    backgroundFill->colour = directory.fillColor;
+    Callback = directory.callback;
+}
+
+void DirectoryMenuView::Load(const DirectoryMenuConfig& config) {
+    Reset();
+    for (const auto& directory : config.directories) {
+        const Ref<DirectoryView> entry = Copy(templateView, parent);
+        entry->Load(directory);
+        entry->object->SetActive(true);
+        entry->object->transform.SetLocalScale({1, 1, 1});
+    }
+}
+
+void DirectoryMenuView::Reset() {
+    for (const Ref<SceneObject>& entry : parent->Children()) Destroy(entry);
+}
+
+std::vector<Ref<SceneObject>> DirectoryMenuController::Build(const DirectoryMenuConfig& newConfig) {
+    Load(newConfig);
+    return {view->object};
+}
+
+void DirectoryMenuController::OnStart() {
+    if (!config.directories.empty()) Load(config);
+}
+
+} // namespace Quillo::ViewComponents::DirectoryMenu

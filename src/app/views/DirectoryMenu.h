@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/scene/SceneEvent.h"
+
+// A list of places to go to.
+namespace Quillo::ViewComponents::DirectoryMenu {
+
+using Engine::Ref;
+using Engine::SceneObject;
+
+struct DirectoryMenuConfig {
+    struct Directory {
+        Engine::Asset<Engine::Sprite> icon;
+        std::string text;
+        Engine::Colour fillColor;
+        Engine::SceneEvent<> callback;
+    };
+    std::vector<Directory> directories;
+};
+
+class DirectoryView final : public Engine::Component {
+public:
+    Ref<Engine::Label> textView;
+    Ref<Engine::Image> iconView;
+    Ref<Engine::Image> backgroundFill;
+
+    void Load(const DirectoryMenuConfig::Directory& directory);
+
+    Engine::SceneEvent<> Callback;
+};
+
+class DirectoryMenuView final : public Engine::Component {
+public:
+    Ref<DirectoryView> templateView;
+    Ref<SceneObject> parent; // of the entries
+
+    void Load(const DirectoryMenuConfig& config);
+    void Reset();
+};
+
+class DirectoryMenuController final : public Engine::Component {
+public:
+    Ref<DirectoryMenuView> view;
+    DirectoryMenuConfig config; // shown from the start, if it has entries
+
+    void Load(const DirectoryMenuConfig& newConfig) { view->Load(newConfig); }
+    // Gives what is to be shown.
+    std::vector<Ref<SceneObject>> Build(const DirectoryMenuConfig& newConfig);
+    void Reset() { view->Reset(); }
+    // Scenes call this when an entry is tapped.
+    void OnClickDirectory(Ref<DirectoryView> directory) { directory->Callback.Raise(); }
+
+protected:
+    void OnStart() override;
+};
+
+} // namespace Quillo::ViewComponents::DirectoryMenu

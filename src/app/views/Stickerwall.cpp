@@ -1,0 +1,76 @@
+#include "app/views/Stickerwall.h"
+
+#include "app/Lists.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::ViewComponents::Stickerwall {
+
+using namespace Engine;
+
+RECORD(StickerwallConfig::Sticker, FIELDS(audio, image, text, id, activeOutline, inactiveOutline, imageColor))
+RECORD(StickerwallConfig, FIELDS(stickers))
+COMPONENT(StickerwallStickerView, Component, FIELDS(imageView, textView, audioPlayer, stickerOutline, onPlayFinished))
+COMPONENT(StickerwallView, Component, FIELDS(views))
+COMPONENT(StickerwallMainView, Component, FIELDS(MaxCount, firstView, templateView, viewParent))
+COMPONENT(StickerwallController, Component, FIELDS(view, config) OPERATIONS(Play, Pause, DidFinishPlaying))
+
+void StickerwallStickerView::Load(const StickerwallConfig::Sticker& newSticker, ActiveStickerId& activeId) {
+    sticker = newSticker;
+    imageView->sprite = sticker.image;
+    imageView->colour = sticker.imageColor;
+    textView->text = sticker.text;
+    audioPlayer->clip = sticker.audio;
+    activeChanged = activeId.Subscribe([this](std::optional<int> id) {
+        HandleActiveChange(id == sticker.id &&
+                           object->IsActiveInScene()); // one that isn't needed may still have the id
+    });
+}
+
+void StickerwallStickerView::HandleActiveChange(bool isActive) {
+    playing.Stop();
+    audioPlayer->Stop();
+    stickerOutline->colour = isActive ? sticker.activeOutline : sticker.inactiveOutline;
+    if (isActive) playing = StartRoutine(Play());
+}
+
+Routine StickerwallStickerView::Play() {
+    audioPlayer->Play();
+    co_await Seconds(audioPlayer->clip->Length());
+    onPlayFinished.Raise();
+}
+
+void StickerwallView::Load(const std::vector<StickerwallConfig::Sticker>& stickers, ActiveStickerId& activeId) {
+    for (std::size_t i = 0; i < views.size(); ++i) {
+        if (i < stickers.size()) views[i]->Load(stickers[i], activeId);
+        views[i]->object->SetActive(i < stickers.size());
+    }
+}
+
+const std::vector<Ref<StickerwallView>>& StickerwallMainView::Build(const StickerwallConfig& config,
+                                                                    ActiveStickerId& activeId) {
+    for (std::size_t i = 1; i < views.size(); ++i) Destroy(views[i]->object);
+    views.clear();
+    for (const auto& stickers : Utilities::Partition(config.stickers, static_cast<std::size_t>(MaxCount))) {
+        views.push_back(views.empty() ? firstView : Copy(templateView, viewParent));
+        views.back()->object->SetActive(true);
+        views.back()->Load(stickers, activeId);
+    }
+    return views;
+}
+
+std::vector<Ref<SceneObject>> StickerwallController::Build(const StickerwallConfig& newConfig) {
+    Pause();
+    std::vector<Ref<SceneObject>> pages;
+    for (const Ref<StickerwallView>& page : view->Build(newConfig, activeId)) pages.push_back(page->object);
+    return pages;
+}
+
+void StickerwallController::DidFinishPlaying(Ref<StickerwallStickerView> sticker) {
+    if (activeId.Get() == sticker->Id()) Pause();
+}
+
+void StickerwallController::OnStart() {
+    if (!config.stickers.empty()) Load(config);
+}
+
+} // namespace Quillo::ViewComponents::Stickerwall
