@@ -41,7 +41,6 @@ void InstallModules(Container& services) {
     services.Bind<ModuleLoading::ModuleViewController::Loader>();
     services.Bind<ModuleLoading::ModuleRunner::Loader>();
     services.Bind<ModuleLoading::ModuleLoadingService>();
-    services.Bind<Modules::ModuleDirectory>();
     services.Bind<Modules::ModuleRouter>();
     services.Bind<Modules::ModuleServices>();
     services.Bind<Modules::LessonPlayModule>();

@@ -9,10 +9,10 @@ using Services::LessonActionsService;
 
 COMPONENT(FreePlayModuleController, Component)
 
-void FreePlayModuleController::Construct(FreePlayModule& freePlayModule, GameLoading::OutOfLessonGameLoader& gameLoader,
+void FreePlayModuleController::Construct(ModuleRouter& moduleRouter, GameLoading::OutOfLessonGameLoader& gameLoader,
                                          ModuleLoading::ModuleLoadingService& loadingView, FreePlayService& service,
                                          LessonActionsService& actions, Services::LessonLoggingService& logging) {
-    module = &freePlayModule;
+    router = &moduleRouter;
     loader = &gameLoader;
     loading = &loadingView;
     config = &service;
@@ -36,7 +36,7 @@ void FreePlayModuleController::Leave(void (LessonActionsService::*event)(const s
     ((*lessonActions).*event)(config->GameId());
     loader->Unload();
     lessonLogging->StopLogging();
-    module->Exit();
+    router->Exit(true);
 }
 
 } // namespace Quillo::Modules

@@ -17,19 +17,14 @@ public:
 // Plays a game outside of a lesson.
 class FreePlayModule final : public Module {
 public:
-    enum Exits { MainExit, HomeExit };
-
     explicit FreePlayModule(ModuleServices& services)
         : Module("module_free_play", Engine::ScreenOrientation::LandscapeLeft, services) {}
-
-    void Exit() { services.router.Exit(true); }
-    void ExitToHome() { services.router.Exit(true); }
 };
 
 // Stands in the module's scene, and starts the game there.
 class FreePlayModuleController final : public Engine::Component, public GameLoading::IGameNavigator {
 public:
-    void Construct(FreePlayModule& freePlayModule, GameLoading::OutOfLessonGameLoader& gameLoader,
+    void Construct(ModuleRouter& moduleRouter, GameLoading::OutOfLessonGameLoader& gameLoader,
                    ModuleLoading::ModuleLoadingService& loadingView, FreePlayService& service,
                    Services::LessonActionsService& actions, Services::LessonLoggingService& logging);
 
@@ -44,7 +39,7 @@ protected:
 private:
     void Leave(void (Services::LessonActionsService::*event)(const std::string& gameId));
 
-    Engine::Ref<FreePlayModule> module;
+    Engine::Ref<ModuleRouter> router;
     Engine::Ref<GameLoading::OutOfLessonGameLoader> loader;
     Engine::Ref<ModuleLoading::ModuleLoadingService> loading;
     Engine::Ref<FreePlayService> config;

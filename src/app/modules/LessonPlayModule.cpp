@@ -10,26 +10,21 @@ void LessonPlayModule::Init() {
     navigator.StartLesson();
 }
 
-void LessonPlayModule::UnbindListeners() {
-    actions.OnCompletedLesson.Remove(this, &LessonPlayModule::OnCompletedLesson);
-    actions.OnQuitLesson.Remove(this, &LessonPlayModule::OnQuitLesson);
-    logger.StopLogging();
-}
-
 void LessonPlayModule::OnCompletedLesson() {
     actions.FinishedLesson();
-    UnbindListeners();
-    if (flow.isRepeating) {
-        LessonCompletedRepeatExit();
-    } else {
-        LessonCompletedExit();
-    }
+    Leave(true);
 }
 
 void LessonPlayModule::OnQuitLesson() {
     flow.End();
-    UnbindListeners();
-    LessonQuitExit();
+    Leave(false);
+}
+
+void LessonPlayModule::Leave(bool didComplete) {
+    actions.OnCompletedLesson.Remove(this, &LessonPlayModule::OnCompletedLesson);
+    actions.OnQuitLesson.Remove(this, &LessonPlayModule::OnQuitLesson);
+    logger.StopLogging();
+    services.router.Exit(didComplete);
 }
 
 } // namespace Quillo::Modules

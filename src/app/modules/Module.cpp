@@ -6,14 +6,8 @@ namespace Quillo::Modules {
 
 using namespace Engine;
 
-Module::Module(const char* sceneName, ScreenOrientation orientation, ModuleServices& services)
-    : services(services), sceneName(sceneName), orientation(orientation) {
-    services.directory.Register(*this);
-}
-
 void Module::LoadAsFirst() {
     Log::Info("Started load method");
-    state = States::Loading;
     services.world.StartRoutine(OpenAsFirst());
 }
 
@@ -24,18 +18,8 @@ void Module::Load() {
 
 void Module::Unload() { services.world.StartRoutine(UnloadAsync()); }
 
-Routine Module::LoadAsync() {
-    state = States::Loading;
-    HandleScreenRotation();
-    return Open();
-}
-
-Routine Module::UnloadAsync() {
-    state = States::Unloading;
-    return Close();
-}
-
 Routine Module::OpenAsFirst() {
+    state = States::Loading;
     co_await services.navigator.GoToScene("global", false);
     co_await services.loader.Load(sceneName);
     Log::Info("next");
@@ -43,12 +27,15 @@ Routine Module::OpenAsFirst() {
     FinishLoading();
 }
 
-Routine Module::Open() {
+Routine Module::LoadAsync() {
+    state = States::Loading;
+    HandleScreenRotation();
     co_await services.loader.Load(sceneName);
     FinishLoading();
 }
 
-Routine Module::Close() {
+Routine Module::UnloadAsync() {
+    state = States::Unloading;
     co_await services.loader.Unload(sceneName);
     state = States::Unloaded;
     Unloaded.Raise();
@@ -57,6 +44,7 @@ Routine Module::Close() {
 void Module::FinishLoading() {
     Log::Info("Change state to loaded");
     state = States::Loaded;
+    services.router.CurrentModule = this;
     if (Loaded.HasHandlers()) Log::Info("State has been loaded");
     Loaded.Raise();
     Init();

@@ -5,19 +5,17 @@
 
 namespace Quillo::Modules {
 
-class ModuleDirectory;
 class ModuleRouter;
 
 // What every module needs.
 struct ModuleServices : Engine::Object {
     ModuleServices(Engine::World& world, ModuleLoading::ModuleLoadingService& loader,
-                   SceneLoading::SceneNavigator& navigator, ModuleDirectory& directory, ModuleRouter& router)
-        : world(world), loader(loader), navigator(navigator), directory(directory), router(router) {}
+                   SceneLoading::SceneNavigator& navigator, ModuleRouter& router)
+        : world(world), loader(loader), navigator(navigator), router(router) {}
 
     Engine::World& world;
     ModuleLoading::ModuleLoadingService& loader;
     SceneLoading::SceneNavigator& navigator;
-    ModuleDirectory& directory;
     ModuleRouter& router;
 };
 
@@ -42,7 +40,8 @@ public:
     Engine::Routine UnloadAsync();
 
 protected:
-    Module(const char* sceneName, Engine::ScreenOrientation orientation, ModuleServices& services);
+    Module(const char* sceneName, Engine::ScreenOrientation orientation, ModuleServices& services)
+        : services(services), sceneName(sceneName), orientation(orientation) {}
 
     // When everybody has been told that it is loaded.
     virtual void Init() {}
@@ -51,8 +50,6 @@ protected:
 
 private:
     Engine::Routine OpenAsFirst();
-    Engine::Routine Open();
-    Engine::Routine Close();
     void FinishLoading();
     void HandleScreenRotation();
 

@@ -11,7 +11,6 @@ using namespace Engine;
 COMPONENT(CameraAutoRegistration, Component, FIELDS(camera))
 COMPONENT(MainCameraAutoRegistration, CameraAutoRegistration)
 COMPONENT(CanvasCameraSwitchListener, Component, FIELDS(canvas))
-COMPONENT(SubCanvasHolder, Component, FIELDS(canvas))
 COMPONENT(SplitScreenCameraAspectController, Component)
 COMPONENT(RectToCanvasPosition, Component, FIELDS(colouringCanvas))
 

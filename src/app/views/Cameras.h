@@ -48,11 +48,6 @@ private:
     Ref<Services::MainCameraService> cameraHandler;
 };
 
-class SubCanvasHolder final : public Engine::Component {
-public:
-    Ref<Engine::Canvas> canvas;
-};
-
 // Its camera sees one half of a split screen.
 class SplitScreenCameraAspectController final : public Engine::Component {
 protected:

@@ -11,32 +11,17 @@ using namespace Engine;
 RECORD(CarouselConfig, FIELDS(content, showProgressHolder, onProgressColor, offProgressColor, leftArrow, rightArrow))
 COMPONENT(CarouselContentView, Component, FIELDS(contentHolder, container))
 COMPONENT(CarouselNavigationView, Component, FIELDS(leftTrigger, rightTrigger))
-COMPONENT(ProgressDot, Component, FIELDS(image))
 COMPONENT(ProgressHolderView, Component, FIELDS(templateDot, progressHolder))
 COMPONENT(CarouselController, Component,
           FIELDS(progress, content, navigation, container) OPERATIONS(SetToSlide, Next, Previous))
 COMPONENT(CarouselRunner, Component, FIELDS(runOnStart, config) OPERATIONS(Load))
 
-void CarouselStore::Init(CarouselConfig config) {
-    Config.Set(std::make_shared<const CarouselConfig>(std::move(config)));
-    CurrentIndex.Set(0);
-}
-
-void CarouselStore::SetToNextSlide() {
-    const int next = CurrentIndex.Get() + 1;
-    if (Config.Get() && std::cmp_less(next, Config.Get()->content.size())) CurrentIndex.Set(next);
-}
-
-void CarouselStore::SetToPreviousSlide() {
-    if (CurrentIndex.Get() > 0) CurrentIndex.Set(CurrentIndex.Get() - 1);
-}
-
-void CarouselView::Load(CarouselStore& store) {
-    slidesChanged = store.Config.Subscribe([this, &store](const auto& config) {
-        if (config) UpdateSlides(*config, store.CurrentIndex.Get());
+void CarouselView::Load(CarouselController& carousel) {
+    slidesChanged = carousel.Config.Subscribe([this, &carousel](const auto& config) {
+        if (config) UpdateSlides(*config, carousel.CurrentIndex.Get());
     });
-    indexChanged = store.CurrentIndex.Subscribe([this, &store](int index) {
-        if (const auto config = store.Config.Get()) UpdateIndex(*config, index);
+    indexChanged = carousel.CurrentIndex.Subscribe([this, &carousel](int index) {
+        if (const auto config = carousel.Config.Get()) UpdateIndex(*config, index);
     });
 }
 
@@ -87,22 +72,32 @@ void ProgressHolderView::UpdateSlides(const CarouselConfig& config, int index) {
 
 void ProgressHolderView::UpdateIndex(const CarouselConfig& config, int index) {
     for (std::size_t i = 0; i < indicators.size(); ++i) {
-        indicators[i]->SetColor(std::cmp_equal(i, index) ? config.onProgressColor : config.offProgressColor);
+        indicators[i]->colour = std::cmp_equal(i, index) ? config.onProgressColor : config.offProgressColor;
     }
 }
 
 void CarouselController::Load(const CarouselConfig& config) {
     container->SetActive(true);
-    store.Init(config);
-    progress->Load(store);
-    content->Load(store);
-    navigation->Load(store);
+    Config.Set(std::make_shared<const CarouselConfig>(config));
+    CurrentIndex.Set(0);
+    progress->Load(*this);
+    content->Load(*this);
+    navigation->Load(*this);
 }
 
 std::vector<Ref<SceneObject>> CarouselController::Build(const CarouselConfig& config) {
     Load(config);
     container->SetActive(false);
     return {container};
+}
+
+void CarouselController::Next() {
+    const int next = CurrentIndex.Get() + 1;
+    if (Config.Get() && std::cmp_less(next, Config.Get()->content.size())) CurrentIndex.Set(next);
+}
+
+void CarouselController::Previous() {
+    if (CurrentIndex.Get() > 0) CurrentIndex.Set(CurrentIndex.Get() - 1);
 }
 
 void CarouselRunner::OnStart() {

@@ -26,25 +26,15 @@ struct CarouselConfig {
     ArrowBehaviours rightArrow = ArrowBehaviours::ShowIfSlideExists;
 };
 
-class CarouselStore : public Engine::Object {
-public:
-    Engine::ObservableValue<std::shared_ptr<const CarouselConfig>> Config; // none at first
-    Engine::ObservableValue<int> CurrentIndex;
+class CarouselController;
 
-    void Init(CarouselConfig config);
-    void SetIndex(int index) { CurrentIndex.Set(index); }
-    // These stay at the ends.
-    void SetToNextSlide();
-    void SetToPreviousSlide();
-};
-
-// Follows the store from its first load on.
+// Follows a carousel from its first load on.
 class CarouselView : public Engine::Component {
 public:
-    void Load(CarouselStore& store);
+    void Load(CarouselController& carousel);
 
 protected:
-    virtual void UpdateSlides(const CarouselConfig&, int) {}
+    virtual void UpdateSlides(const CarouselConfig& config, int index) = 0;
     virtual void UpdateIndex(const CarouselConfig& config, int index) = 0;
 
 private:
@@ -73,16 +63,9 @@ protected:
     void UpdateIndex(const CarouselConfig& config, int index) override;
 };
 
-class ProgressDot final : public Engine::Component {
-public:
-    Ref<Engine::Image> image;
-
-    void SetColor(Engine::Colour color) { image->colour = color; }
-};
-
 class ProgressHolderView final : public CarouselView {
 public:
-    Ref<ProgressDot> templateDot;
+    Ref<Engine::Image> templateDot;
     Ref<SceneObject> progressHolder;
 
 protected:
@@ -90,7 +73,7 @@ protected:
     void UpdateIndex(const CarouselConfig& config, int index) override;
 
 private:
-    std::vector<Ref<ProgressDot>> indicators;
+    std::vector<Ref<Engine::Image>> indicators;
 };
 
 class CarouselController final : public Engine::Component {
@@ -105,15 +88,16 @@ public:
 
     void Construct(Loader& controllerLoader) { loader = &controllerLoader; }
 
+    Engine::ObservableValue<std::shared_ptr<const CarouselConfig>> Config; // none at first
+    Engine::ObservableValue<int> CurrentIndex;
+
     void Load(const CarouselConfig& config);
     // Loads it hidden, and gives what is to be shown.
     std::vector<Ref<SceneObject>> Build(const CarouselConfig& config);
-    void SetToSlide(int index) { store.SetIndex(index); }
-    void Next() { store.SetToNextSlide(); }
-    void Previous() { store.SetToPreviousSlide(); }
-    int CurrentSlideIndex() const { return store.CurrentIndex.Get(); }
-
-    CarouselStore store;
+    void SetToSlide(int index) { CurrentIndex.Set(index); }
+    // These stay at the ends.
+    void Next();
+    void Previous();
 
 protected:
     void OnStart() override { loader->Register(*this); }

@@ -9,8 +9,7 @@ using namespace Engine;
 RECORD(DirectoryMenuConfig::Directory, FIELDS(icon, text, fillColor, callback))
 RECORD(DirectoryMenuConfig, FIELDS(directories))
 COMPONENT(DirectoryView, Component, FIELDS(textView, iconView, backgroundFill))
-COMPONENT(DirectoryMenuView, Component, FIELDS(templateView, parent))
-COMPONENT(DirectoryMenuController, Component, FIELDS(view, config) OPERATIONS(Reset, OnClickDirectory))
+COMPONENT(DirectoryMenuController, Component, FIELDS(templateView, parent, config) OPERATIONS(Reset, OnClickDirectory))
 
 void DirectoryView::Load(const DirectoryMenuConfig::Directory& directory) {
     textView->text = directory.text;
@@ -19,9 +18,9 @@ void DirectoryView::Load(const DirectoryMenuConfig::Directory& directory) {
     Callback = directory.callback;
 }
 
-void DirectoryMenuView::Load(const DirectoryMenuConfig& config) {
+void DirectoryMenuController::Load(const DirectoryMenuConfig& newConfig) {
     Reset();
-    for (const auto& directory : config.directories) {
+    for (const auto& directory : newConfig.directories) {
         const Ref<DirectoryView> entry = Copy(templateView, parent);
         entry->Load(directory);
         entry->object->SetActive(true);
@@ -29,13 +28,8 @@ void DirectoryMenuView::Load(const DirectoryMenuConfig& config) {
     }
 }
 
-void DirectoryMenuView::Reset() {
+void DirectoryMenuController::Reset() {
     for (const Ref<SceneObject>& entry : parent->Children()) Destroy(entry);
-}
-
-std::vector<Ref<SceneObject>> DirectoryMenuController::Build(const DirectoryMenuConfig& newConfig) {
-    Load(newConfig);
-    return {view->object};
 }
 
 void DirectoryMenuController::OnStart() {

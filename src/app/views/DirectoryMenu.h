@@ -34,24 +34,14 @@ public:
     Engine::SceneEvent<> Callback;
 };
 
-class DirectoryMenuView final : public Engine::Component {
-public:
-    Ref<DirectoryView> templateView;
-    Ref<SceneObject> parent; // of the entries
-
-    void Load(const DirectoryMenuConfig& config);
-    void Reset();
-};
-
 class DirectoryMenuController final : public Engine::Component {
 public:
-    Ref<DirectoryMenuView> view;
+    Ref<DirectoryView> templateView;
+    Ref<SceneObject> parent;    // of the entries
     DirectoryMenuConfig config; // shown from the start, if it has entries
 
-    void Load(const DirectoryMenuConfig& newConfig) { view->Load(newConfig); }
-    // Gives what is to be shown.
-    std::vector<Ref<SceneObject>> Build(const DirectoryMenuConfig& newConfig);
-    void Reset() { view->Reset(); }
+    void Load(const DirectoryMenuConfig& newConfig);
+    void Reset();
     // Scenes call this when an entry is tapped.
     void OnClickDirectory(Ref<DirectoryView> directory) { directory->Callback.Raise(); }
 

@@ -11,8 +11,8 @@ RECORD(StickerwallConfig::Sticker, FIELDS(audio, image, text, id, activeOutline,
 RECORD(StickerwallConfig, FIELDS(stickers))
 COMPONENT(StickerwallStickerView, Component, FIELDS(imageView, textView, audioPlayer, stickerOutline, onPlayFinished))
 COMPONENT(StickerwallView, Component, FIELDS(views))
-COMPONENT(StickerwallMainView, Component, FIELDS(MaxCount, firstView, templateView, viewParent))
-COMPONENT(StickerwallController, Component, FIELDS(view, config) OPERATIONS(Play, Pause, DidFinishPlaying))
+COMPONENT(StickerwallController, Component,
+          FIELDS(MaxCount, firstView, templateView, viewParent, config) OPERATIONS(Play, Pause, DidFinishPlaying))
 
 void StickerwallStickerView::Load(const StickerwallConfig::Sticker& newSticker, ActiveStickerId& activeId) {
     sticker = newSticker;
@@ -21,8 +21,8 @@ void StickerwallStickerView::Load(const StickerwallConfig::Sticker& newSticker, 
     textView->text = sticker.text;
     audioPlayer->clip = sticker.audio;
     activeChanged = activeId.Subscribe([this](std::optional<int> id) {
-        HandleActiveChange(id == sticker.id &&
-                           object->IsActiveInScene()); // one that isn't needed may still have the id
+        // A place that isn't needed any more may still have the id.
+        HandleActiveChange(id == sticker.id && object->IsActiveInScene());
     });
 }
 
@@ -46,23 +46,16 @@ void StickerwallView::Load(const std::vector<StickerwallConfig::Sticker>& sticke
     }
 }
 
-const std::vector<Ref<StickerwallView>>& StickerwallMainView::Build(const StickerwallConfig& config,
-                                                                    ActiveStickerId& activeId) {
+const std::vector<Ref<StickerwallView>>& StickerwallController::Load(const StickerwallConfig& newConfig) {
+    Pause();
     for (std::size_t i = 1; i < views.size(); ++i) Destroy(views[i]->object);
     views.clear();
-    for (const auto& stickers : Utilities::Partition(config.stickers, static_cast<std::size_t>(MaxCount))) {
+    for (const auto& stickers : Utilities::Partition(newConfig.stickers, static_cast<std::size_t>(MaxCount))) {
         views.push_back(views.empty() ? firstView : Copy(templateView, viewParent));
         views.back()->object->SetActive(true);
         views.back()->Load(stickers, activeId);
     }
     return views;
-}
-
-std::vector<Ref<SceneObject>> StickerwallController::Build(const StickerwallConfig& newConfig) {
-    Pause();
-    std::vector<Ref<SceneObject>> pages;
-    for (const Ref<StickerwallView>& page : view->Build(newConfig, activeId)) pages.push_back(page->object);
-    return pages;
 }
 
 void StickerwallController::DidFinishPlaying(Ref<StickerwallStickerView> sticker) {

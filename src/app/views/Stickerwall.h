@@ -59,27 +59,16 @@ public:
     void Load(const std::vector<StickerwallConfig::Sticker>& stickers, ActiveStickerId& activeId);
 };
 
-class StickerwallMainView final : public Engine::Component {
+class StickerwallController final : public Engine::Component {
 public:
     int MaxCount = 8; // stickers on a page
     Ref<StickerwallView> firstView;
     Ref<StickerwallView> templateView; // of further pages…
     Ref<SceneObject> viewParent;       // …which go here
+    StickerwallConfig config;          // shown from the start, if it has stickers
 
-    const std::vector<Ref<StickerwallView>>& Build(const StickerwallConfig& config, ActiveStickerId& activeId);
-
-private:
-    std::vector<Ref<StickerwallView>> views;
-};
-
-class StickerwallController final : public Engine::Component {
-public:
-    Ref<StickerwallMainView> view;
-    StickerwallConfig config; // shown from the start, if it has stickers
-
-    void Load(const StickerwallConfig& newConfig) { Build(newConfig); }
     // Gives the pages.
-    std::vector<Ref<SceneObject>> Build(const StickerwallConfig& newConfig);
+    const std::vector<Ref<StickerwallView>>& Load(const StickerwallConfig& newConfig);
 
     // Scenes call these when a sticker is tapped and when it has been heard.
     void Play(Ref<StickerwallStickerView> sticker) { activeId.Set(sticker->Id()); }
@@ -91,6 +80,7 @@ protected:
 
 private:
     ActiveStickerId activeId;
+    std::vector<Ref<StickerwallView>> views;
 };
 
 } // namespace Quillo::ViewComponents::Stickerwall

@@ -6,7 +6,6 @@
 #include "app/modules/LessonPlayModule.h"
 #include "app/modules/LessonPractiseModule.h"
 #include "engine/base/Records.h"
-#include "support/FailureOf.h"
 
 namespace Quillo::Modules {
 namespace {
@@ -29,7 +28,6 @@ protected:
         EXPECT_TRUE(module.IsLoading());
         stage.Play(2);
         ASSERT_TRUE(module.IsLoaded());
-        Get<ModuleRouter>().CurrentModule = &module;
     }
     void Record(const char* launchRecord) {
         Get<Services::ConfigService>().config = FromJson<ModuleRouting::UnityConfig>(launchRecord);
@@ -61,7 +59,7 @@ TEST_F(ModulesTest, AreShownInTheViewUntilTheyAreLeft) {
     stage.Tap("Hide");
     EXPECT_FALSE(stage["Praise"].IsActive());
 
-    challenge.ExitToParentSection();
+    Get<ModuleRouter>().Exit(true);
     EXPECT_EQ(Told(), completed);
     stage.Tap("Icon");
     EXPECT_FALSE(stage["Praise"].IsActive()) << "what is left takes no touches";
@@ -83,9 +81,6 @@ TEST_F(ModulesTest, TakeThePlaceOfOneAnother) {
     EXPECT_FALSE(first);
     EXPECT_TRUE(stage["Challenge"].IsActiveInScene());
     EXPECT_EQ(stage.world.scenes.Active().name, "scene_module_view");
-
-    EXPECT_EQ(&Get<ModuleRouter>().Get<ChallengeModule>(), &Get<ChallengeModule>());
-    EXPECT_EQ(FailureOf([&] { Get<ModuleRouter>().Get<FreePlayModule>(); }), "There is no module FreePlayModule");
 }
 
 TEST_F(ModulesTest, TurnTheScreenBetweenPortraitAndLandscape) {

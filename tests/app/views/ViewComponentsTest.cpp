@@ -4,6 +4,7 @@
 #include "app/views/Carousel.h"
 #include "app/views/DirectoryMenu.h"
 #include "app/views/Stickerwall.h"
+#include "support/Screen.h"
 #include "support/Stage.h"
 
 namespace Quillo::ViewComponents {
@@ -125,8 +126,8 @@ TEST_F(StickerwallTest, HasAsManyPagesAsTheStickersNeed) {
             config.stickers.back().id = static_cast<int>(i);
         }
         std::vector<std::size_t> stickers;
-        for (const auto& page : wall.Build(config)) {
-            stickers.push_back(page->GetBelow<Stickerwall::StickerwallStickerView>().size());
+        for (const auto& page : wall.Load(config)) {
+            stickers.push_back(page->object->GetBelow<Stickerwall::StickerwallStickerView>().size());
         }
         stage.Frame();
         return stickers;
@@ -154,12 +155,24 @@ TEST(DirectoryMenu, EntriesDoWhatTheyAreFor) {
 
     auto& menu = stage.Get<DirectoryMenu::DirectoryMenuController>();
     menu.config.directories.resize(1);
-    EXPECT_THAT(menu.Build(menu.config), ElementsAre(&stage["Menu"]));
+    menu.Load(menu.config);
     stage.Frame();
     EXPECT_EQ(stage["Entries"].ChildCount(), 1u);
     menu.Reset();
     stage.Frame();
     EXPECT_EQ(stage["Entries"].ChildCount(), 0u);
+}
+
+// The stage fails the test when a picture or anything else is missing.
+TEST(Demonstration, ScenesOfTheAppShowWithoutComplaint) {
+    for (const char* scene : {"carousel", "stickers", "menu", "chat", "messages", "module_view", "module_challenge"}) {
+        SCOPED_TRACE(scene);
+        Stage stage;
+        Installers::InstallApp(stage.world);
+        stage.Load(scene);
+        stage.Play(0.2);
+        PictureOf(stage.world);
+    }
 }
 
 } // namespace
