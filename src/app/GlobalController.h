@@ -16,6 +16,8 @@ public:
                    Services::LessonActionsService& actions, Services::LessonLoggingService& logging);
 
     void ReceiveMessage(const std::string& message);
+    // From a launch record to its return.
+    bool IsPlaying() const { return isPlaying; }
 
     void ExitGame() override { LeaveGame(&Services::LessonActionsService::CompletedGame, true); }
     void Skip() override { LeaveGame(&Services::LessonActionsService::SkippedGame, false); }
@@ -46,7 +48,7 @@ private:
     Engine::Ref<Services::LessonActionsService> lessonActions;
     Engine::Ref<Services::LessonLoggingService> lessonLogging;
 
-    bool isPlaying = false; // from a launch record to its return
+    bool isPlaying = false;
 };
 
 } // namespace Quillo::ModuleRouting

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <ostream>
+#include <string>
+
+#include "engine/device/Platform.h"
+#include "engine/scene/World.h"
+
+namespace Player {
+
+// Stands in for the host app. Each call of the module is a line of output.
+class Host : public Engine::Object, public Engine::PlatformStandIn {
+public:
+    Host(Engine::World& world, std::string launchRecord, std::ostream& output);
+
+    void CallHost(const Engine::HostCall& call) override;
+
+    // Sends the launch record once the module is ready, and again when it has come back.
+    Engine::Routine Play(int times);
+    // Leaves what is being played as the child would, and gets the record back.
+    void Leave();
+
+    // Whether each record has started a game and come back.
+    bool HasPlayed() const { return hasPlayed; }
+
+private:
+    Engine::World& world;
+    const std::string launchRecord;
+    std::ostream& output;
+    bool isReady = false;
+    bool hasGame = false;
+    bool isBack = false;
+    bool hasPlayed = false;
+    Engine::Connection gameStarted;
+};
+
+} // namespace Player

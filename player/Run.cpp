@@ -1,0 +1,124 @@
+#include "player/Run.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <iterator>
+#include <thread>
+#include <utility>
+
+#include "app/Installers.h"
+#include "engine/base/Disk.h"
+#include "engine/base/Random.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Drawing.h"
+#include "engine/input/Input.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/sound/Sound.h"
+#include "units/Installers.h"
+
+namespace Player {
+
+using namespace Engine;
+
+namespace {
+
+std::string UsersFolder() {
+    if (const char* folder = std::getenv("XDG_DATA_HOME")) return Disk::Join(folder, "lesson-player");
+    const char* home = std::getenv("HOME");
+    return Disk::Join(home ? home : ".", ".local/share/lesson-player");
+}
+
+std::string ReadLaunchRecord(const std::string& name) {
+    if (name == "-") return {std::istreambuf_iterator<char>(std::cin), {}};
+    try {
+        return Disk::Read(name.empty() ? Disk::Join(Disk::assetsFolder, "lesson.json") : name);
+    } catch (const std::exception& error) {
+        throw Misuse(fmt::format("Name a launch record that can be read. {}", error.what()));
+    }
+}
+
+// Waits until the next frame is due, and tells how long the last one took. Games count on about 60 frames a second, also
+// where the display shows more.
+class Pace {
+public:
+    float NextFrame() {
+        std::this_thread::sleep_until(next);
+        const Time::time_point now = Time::now();
+        next = std::max(next + frame, now);
+        return std::chrono::duration<float>(now - std::exchange(last, now)).count();
+    }
+
+private:
+    using Time = std::chrono::steady_clock;
+    static constexpr auto frame = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / 60));
+
+    Time::time_point last = Time::now(), next = last;
+};
+
+} // namespace
+
+Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
+    Disk::assetsFolder = options.assets;
+    Disk::dataFolder = options.data.empty() ? UsersFolder() : options.data;
+    const std::string scenes = Disk::Join(Disk::assetsFolder, "scenes");
+    if (!Disk::Exists(scenes)) {
+        throw Misuse(fmt::format("There is no folder {}. Start in the project's folder, or say --assets", scenes));
+    }
+    world.scenes.source = ScenesIn(scenes);
+    if (options.seed) Random::Seed(*options.seed);
+
+    Quillo::Installers::InstallApp(world);
+    Quillo::Installers::InstallUnits(world);
+    if (options.scene.empty()) {
+        host = Make<Host>(world, ReadLaunchRecord(options.record), output);
+        world.System<Device>().platform = host;
+    }
+    OpenScreen();
+    world.scenes.Load(host ? "init" : options.scene);
+    if (host) playing = world.StartRoutine(host->Play(options.repeat));
+}
+
+void Run::OpenScreen() {
+    auto& drawing = world.System<Drawing>();
+    drawing.screenSize = options.size;
+    if (!options.headless || !options.picture.empty()) {
+        window.emplace(Window::Options{.title = "Lesson player", .size = options.size, .visible = !options.headless});
+    }
+    if (options.headless) {
+        world.clock.FollowGame(std::chrono::system_clock::now());
+    } else {
+        drawing.window = &*window;
+        world.System<Sound>().OpenDevice();
+    }
+}
+
+bool Run::Play() {
+    bool isPictureDue = !options.picture.empty();
+    for (Pace pace; !IsOver();) {
+        world.Frame(options.headless ? 1.0f / 60 : pace.NextFrame());
+        if (isPictureDue && world.clock.Now() >= options.at) {
+            SavePicture();
+            isPictureDue = false;
+        }
+        if (options.headless || window->Poll(world.System<Input>())) continue;
+        if (host) host->Leave();
+        world.Frame(0);
+        break;
+    }
+    world.QuitApplication();
+    return !host || host->HasPlayed();
+}
+
+bool Run::IsOver() const {
+    if (host) return !playing.IsRunning();
+    return options.headless && world.clock.Now() >= options.at;
+}
+
+void Run::SavePicture() {
+    world.System<Drawing>().Draw(*window);
+    window->TakePicture().SavePng(options.picture);
+    window->Show();
+}
+
+} // namespace Player

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <iostream>
+#include <memory>
+#include <optional>
+
+#include "engine/draw/Window.h"
+#include "engine/scene/World.h"
+#include "player/Host.h"
+#include "player/Options.h"
+
+namespace Player {
+
+// Plays lessons, or shows a scene, as the options say.
+class Run {
+public:
+    explicit Run(Options options, std::ostream& output = std::cout);
+
+    // Whether the host got what it asked for. Ends when it has its record back or the window was closed.
+    bool Play();
+
+private:
+    void OpenScreen();
+    bool IsOver() const;
+    void SavePicture();
+
+    const Options options;
+    std::optional<Engine::Window> window; // outlives the world
+    Engine::World world;
+    std::shared_ptr<Host> host; // none for a single scene
+    Engine::RoutineHandle playing;
+};
+
+} // namespace Player
