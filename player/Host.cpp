@@ -12,9 +12,8 @@ Host::Host(World& world, std::string launchRecord, std::ostream& output)
     : world(world),
       launchRecord(std::move(launchRecord)),
       output(output),
-      gameStarted(world.services->Get<Services::LessonActionsService>().OnStartedGame.Connect([this] {
-          hasGame = true;
-      })) {}
+      gameStarted(
+          world.services->Get<Services::LessonActionsService>().OnStartedGame.Connect([this] { hasGame = true; })) {}
 
 void Host::CallHost(const HostCall& call) {
     output << call.method << (call.text ? " " : "") << call.text.value_or("") << std::endl;

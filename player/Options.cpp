@@ -84,9 +84,10 @@ constexpr Option known[] = {
         list += fmt::format("\n  {:<10} {:<8} {}", option.name, option.value ? option.value : "", option.help);
         names.push_back(option.name);
     }
-    throw Misuse(fmt::format("There is no option {}{}. Say ./play [options] [launch record: a file, or - for standard "
-                             "input] with these options:{}",
-                             name, Engine::Suggestion(name, names), list));
+    throw Misuse(
+        fmt::format("There is no option {}{}. Say ./play [options] [launch record: a file, or - for standard "
+                    "input] with these options:{}",
+                    name, Engine::Suggestion(name, names), list));
 }
 
 } // namespace

@@ -38,8 +38,8 @@ std::string ReadLaunchRecord(const std::string& name) {
     }
 }
 
-// Waits until the next frame is due, and tells how long the last one took. Games count on about 60 frames a second, also
-// where the display shows more.
+// Waits until the next frame is due, and tells how long the last one took. Games count on about 60 frames a second,
+// also where the display shows more.
 class Pace {
 public:
     float NextFrame() {
