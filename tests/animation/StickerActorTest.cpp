@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Frames.h"
+#include "engine/scene/SceneFile.h"
 #include "support/Sounds.h"
 
 namespace Quillo::Games {
@@ -104,6 +105,23 @@ TEST_F(StickerActorTest, CountsTheStarsOfTheChild) {
         Frames(stage, reward, reward.IncrementStarTextCounter());
         EXPECT_EQ(text, after);
     }
+}
+
+TEST(SharedReward, PlaysInAnyScene) {
+    Stage stage;
+    stage.world.scenes.Define("game", Engine::ReadScene(R"({ "use": ["shared/reward.json"], "objects": [
+        { "name": "Words", "AtomicUnitAssetManager": {} }, { "name": "Canvas", "scale": [0.01, 0.01], "Rectangle": {}, "Canvas": {},
+          "children": [{ "template": "reward", "with": { "words": "Words" } }] }] })",
+                                                        "content/scenes/game.json"));
+    stage.world.scenes.Load("game");
+    auto& reward = stage.Get<StickerActor>();
+    reward.stickerSound = reward.sparkleSound = reward.popSound = ToneClip(0.1);
+    const auto showing = reward.StartRoutine(reward.Animate(Noun(Nouns::Dog), false));
+    EXPECT_TRUE(stage["Card"].IsActive());
+    stage.PlayUntil([&] { return stage["Star 5"].IsActive(); });
+    stage.PlayUntil([&] { return !showing.IsRunning(); });
+    Frames(stage, reward, reward.IncrementStarTextCounter());
+    EXPECT_EQ(stage.Get<Engine::Label>("Stars").text, "1");
 }
 
 } // namespace
