@@ -38,11 +38,13 @@ Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) 
 
 Routine ClawMachineActivityController::Praise(Interaction interaction, Unit unit) {
     if (const Phrase phrase = UIF().GetCorrect(interaction)) {
-        co_await Try(canvas->UpdateCanvas(phrase));
+        co_await Try(ShowOnCanvas(phrase));
         co_await Say(phrase);
     }
     co_await Reward(unit);
 }
+
+Routine ClawMachineActivityController::ShowOnCanvas(Phrase phrase) { co_await canvas->UpdateCanvas(phrase); }
 
 Routine ClawMachineActivityController::OnRejectedState(Interaction interaction) {
     audioPlayer->Stop();

@@ -13,25 +13,25 @@ COMPONENT(GameStateController, GameActor, FIELDS(audioPlayer, interactionCollect
 
 void GameStateController::Construct(IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
                                     Services::LessonActionsService& lessonActionsService,
-                                    Overlays::InteractionOverlay& interactions, Overlays::GameUiOverlay& gameUiOverlay,
+                                    Overlays::InteractionOverlay& interactionOverlay,
+                                    Overlays::GameUiOverlay& gameUiOverlay,
                                     Services::InteractionToUnitMapperService& mapper) {
     navigator = gameNavigator;
     loading = &loadingHandler;
     lessonActions = &lessonActionsService;
-    handler = &interactions;
+    interactions = &interactionOverlay;
     gameUi = &gameUiOverlay;
     interactionToUnitMapper = &mapper;
 }
 
 Routine GameStateController::Play() {
     co_await NextFrame();
-    interactionToUnitMapper->InitialiseMap();
-    BindToGameOverlays();
-    loading->HideLoading();
-    lessonActions->StartedGame();
-
     auto way = &IGameNavigator::ExitGame;
     try {
+        interactionToUnitMapper->InitialiseMap();
+        BindToGameOverlays();
+        loading->HideLoading();
+        lessonActions->StartedGame();
         co_await Pass(GameStates::Start, OnStartState());
         while (!Judge().IsFinished()) co_await PlayTurn();
         co_await Pass(GameStates::Finish, OnFinishedState());
@@ -43,7 +43,7 @@ Routine GameStateController::Play() {
 }
 
 void GameStateController::BindToGameOverlays() {
-    handler->OnUserInteraction.Add(this, &GameStateController::OnUserInteraction);
+    interactions->OnUserInteraction.Add(this, &GameStateController::OnUserInteraction);
     gameUi->OnPaused.Add(this, &GameStateController::Pause);
     gameUi->OnResumed.Add(this, &GameStateController::Resume);
     gameUi->OnSkip.Add(this, &GameStateController::Skip);
@@ -96,9 +96,9 @@ void GameStateController::Exit(void (IGameNavigator::*way)()) {
     gameState = GameStates::Exiting;
     Log::Info("Exit");
     gameUi->Exit();
-    const Ref<IGameNavigator> left = std::exchange(navigator, nullptr); // whoever skips now means the next game
-    if (!left) throw std::logic_error("No Game Navigator");
-    ((*left).*way)();
+    const Ref<IGameNavigator> out = std::exchange(navigator, nullptr); // whoever skips now means the next game
+    if (!out) throw std::logic_error("No Game Navigator");
+    ((*out).*way)();
 }
 
 GameStateController::Question GameStateController::MakeQuestion(const Interactions& available,

@@ -27,8 +27,9 @@ public:
     Ref<StickerActor> sticker; // may be left out
 
     void Construct(GameLoading::IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
-                   Services::LessonActionsService& lessonActionsService, Overlays::InteractionOverlay& interactions,
-                   Overlays::GameUiOverlay& gameUiOverlay, Services::InteractionToUnitMapperService& mapper);
+                   Services::LessonActionsService& lessonActionsService,
+                   Overlays::InteractionOverlay& interactionOverlay, Overlays::GameUiOverlay& gameUiOverlay,
+                   Services::InteractionToUnitMapperService& mapper);
 
     bool IsWaitingForInput() const { return gameState == GameStates::Waiting; }
     bool IsFinished() const { return gameState == GameStates::Exiting && Judge().IsFinished(); }
@@ -93,7 +94,7 @@ private:
     Ref<GameLoading::IGameNavigator> navigator;
     Ref<Handlers::ILoadingHandler> loading;
     Ref<Services::LessonActionsService> lessonActions;
-    Ref<Overlays::InteractionOverlay> handler;
+    Ref<Overlays::InteractionOverlay> interactions;
     Ref<Overlays::GameUiOverlay> gameUi;
     Ref<Services::InteractionToUnitMapperService> interactionToUnitMapper;
 };

@@ -189,6 +189,7 @@ TEST_F(ClawMachine, GoesOnWhenAnActorFails) {
         SCOPED_TRACE(fault);
         Load();
         stage.Get<ScriptedPanel>().fails = stage.Get<ScriptedMachine>().fails = fault;
+        stage.Get<Controllers::ClawMachineActivityController>().canvas = nullptr;
         Answer(QuilloColors::Blue);
         PlayToTheEnd();
         EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController of Game: it is broken"),
