@@ -13,7 +13,8 @@
 namespace Engine {
 
 COMPONENT(Skeleton, Renderer,
-          FIELDS(asset, animation, loop, timeScale, scale, flipX, flipY) OPERATIONS(SetAnimation, ClearAll, ResetPose))
+          FIELDS(asset, animation, loop, skin, timeScale, scale, flipX, flipY)
+              OPERATIONS(SetAnimation, SetSkin, ClearAll, ResetPose))
 
 namespace {
 
@@ -45,7 +46,17 @@ void Skeleton::TakeAsset() {
     actedAsset = asset;
     ClearAll();
     ResetPose();
-    if (asset && !asset->failure.empty()) Log::Error("{} can't be shown: {}", Describe(), asset->failure);
+    if (asset && !asset->failure.empty()) return Log::Error("{} can't be shown: {}", Describe(), asset->failure);
+    CheckSkin();
+}
+
+void Skeleton::SetSkin(std::string name) {
+    skin = std::move(name);
+    CheckSkin();
+}
+
+void Skeleton::CheckSkin() const {
+    if (asset && !skin.empty() && !asset->skins.Find(skin)) Log::Error("{} has no skin \"{}\"", Describe(), skin);
 }
 
 std::shared_ptr<Skeleton::Entry> Skeleton::MakeEntry(std::string name, bool looped) {
@@ -157,12 +168,15 @@ void Skeleton::Draw(Painter& painter, const Place& place) {
         const int carrier = asset->parts[part].carrier;
         places[part] = On(carrier < 0 ? whole : places[carrier], poses[part]);
     }
+    const auto* const worn = asset->skins.Find(skin);
     for (std::size_t i = 0; i < poses.size(); ++i) {
         const SkeletonAsset::Part& part = asset->parts[i];
-        if (!part.picture || poses[i].alpha <= 0) continue;
-        const glm::vec2 size = part.picture->Size() / pixelsPerUnit;
+        const Asset<Sprite>* const other = worn ? worn->Find(part.name) : nullptr;
+        const Asset<Sprite>& picture = other ? *other : part.picture;
+        if (!picture || poses[i].alpha <= 0) continue;
+        const glm::vec2 size = picture->Size() / pixelsPerUnit;
         const Colour tint = colour * material.colour * Colour{.alpha = poses[i].alpha};
-        painter.Draw(*part.picture, places[i], {-size * part.joint, size * (1.0f - part.joint)}, {.tint = tint});
+        painter.Draw(*picture, places[i], {-size * part.joint, size * (1.0f - part.joint)}, {.tint = tint});
     }
 }
 

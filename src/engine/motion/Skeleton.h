@@ -41,6 +41,7 @@ public:
     Asset<SkeletonAsset> asset;
     std::string animation; // the latest on track 0; a scene sets the first
     bool loop = false;     // for the first, and for SetAnimation
+    std::string skin;      // of the asset; none is needed
     glm::vec2 scale{1};
     bool flipX = false;
     bool flipY = false;
@@ -51,6 +52,7 @@ public:
     Event<EntryPtr> completed;           // at the end of every pass
 
     void SetAnimation(std::string name) { Set(0, std::move(name), loop); }
+    void SetSkin(std::string name);
 
     // Replaces what the track plays; the character moves over from its present pose.
     EntryPtr Set(int track, std::string name, bool looped);
@@ -72,6 +74,7 @@ private:
 
     // Another asset begins without animations, in its own pose.
     void TakeAsset();
+    void CheckSkin() const;
     std::shared_ptr<Entry> MakeEntry(std::string name, bool looped);
     void Advance(float seconds);
     void Play(Track& track, double seconds);

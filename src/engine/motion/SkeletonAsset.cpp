@@ -14,7 +14,7 @@ RECORD(SkeletonAsset::Part, FIELDS(name, on, picture, joint, position, turn, sca
 RECORD(SkeletonAsset::PartMotion, FIELDS(position, turn, scale, alpha))
 RECORD(SkeletonAsset::Marker, FIELDS(time, name))
 RECORD(SkeletonAsset::Animation, FIELDS(seconds, markers, parts))
-RECORD(SkeletonAsset, FIELDS(parts, animations))
+RECORD(SkeletonAsset, FIELDS(parts, skins, animations))
 
 namespace {
 
@@ -68,6 +68,14 @@ void SkeletonAsset::Read(std::string_view json) {
             parts[i].carrier = Find(parts, parts[i].on, reading);
         }
         carriersFirst = SortCarriersFirst(parts, reading);
+    }
+    for (const auto& [name, pictures] : skins) {
+        const Reading::Step inSkins(reading, "skins");
+        const Reading::Step inSkin(reading, name);
+        for (const auto& [part, picture] : pictures) {
+            const Reading::Step inPart(reading, part);
+            Find(parts, part, reading);
+        }
     }
     const Reading::Step inAnimations(reading, "animations");
     for (auto& [name, animation] : animations) {

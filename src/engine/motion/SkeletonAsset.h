@@ -18,11 +18,12 @@ namespace Engine {
 //     { "parts": [ { "name": "body", "picture": "bear/body.svg" },
 //                  { "name": "head", "on": "body", "picture": "bear/head.svg", "joint": [0.5, 0], "position": [0, 1] }
 //                  ],
+//       "skins": { "winter": { "head": "bear/hat.svg" } },
 //       "animations": {
 //         "nod": { "seconds": 1, "markers": [ { "time": 0.5, "name": "down" } ],
 //                  "parts": { "head": { "turn": [[0, 0], [0.5, -20], [1, 0]] } } } } }
 //
-// Later parts are drawn in front.
+// Later parts are drawn in front. A skin has other pictures for some parts.
 class SkeletonAsset {
 public:
     SkeletonAsset() = default;
@@ -55,7 +56,8 @@ public:
     };
 
     std::vector<Part> parts;
-    std::vector<int> carriersFirst; // all parts
+    std::vector<int> carriersFirst;                                        // all parts
+    OrderedMap<std::string, OrderedMap<std::string, Asset<Sprite>>> skins; // by the names of the parts
     OrderedMap<std::string, Animation> animations;
     std::string failure;
 };

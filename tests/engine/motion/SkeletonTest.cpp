@@ -21,6 +21,7 @@ protected:
         assets.Put("square.svg", R"(<svg viewBox="0 0 100 100"><rect width="100" height="100" fill="#00f"/></svg>)");
         assets.Put("bear.json", R"({
             "parts": [ { "name": "paw", "on": "arm", "position": [2, 0], "picture": "square.svg" }, { "name": "arm" } ],
+            "skins": { "pirate": { "paw": null, "arm": "square.svg" } },
             "animations": {
                 "walk": { "seconds": 1, "markers": [ { "time": 0, "name": "go" }, { "time": 0.5, "name": "left" },
                                                      { "time": 1, "name": "right" } ] },
@@ -142,6 +143,15 @@ TEST_F(SkeletonTest, ShowsItsPartsInTheirPose) {
     EXPECT_TRUE(IsSeenAt({2, 0}));
 }
 
+TEST_F(SkeletonTest, AnotherSkinHasOtherPictures) {
+    bear.SetSkin("pirate");
+    EXPECT_TRUE(IsSeenAt({0, 0}));
+    EXPECT_FALSE(IsSeenAt({2, 0}));
+    bear.SetSkin("pilot");
+    EXPECT_TRUE(IsSeenAt({2, 0}));
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("Skeleton of Bear has no skin \"pilot\""));
+}
+
 TEST_F(SkeletonTest, WhatIsMissingDoesNoHarm) {
     bear.Set(0, "wave", true);
     EXPECT_EQ(bear.Set(0, "fly", true)->seconds, 0);
@@ -165,12 +175,14 @@ TEST(SkeletonAsset, NamesAllMistakesOfAFile) {
         SkeletonAsset().Read(R"({
             "parts": [ { "name": "body", "on": "boddy" }, { "name": "a", "on": "b" },
                        { "name": "b", "on": "a", "color": 1 } ],
+            "skins": { "winter": { "boddy": null } },
             "animations": { "walk": { "markers": [ { "time": 1, "name": "step" } ], "parts": { "leg": {} } } } })");
     });
     EXPECT_EQ(failure,
               "parts[2] has no field \"color\"\n"
               "parts[0].on names no part; did you mean \"body\"?\n"
               "parts carry one another in a circle\n"
+              "skins.winter.boddy names no part; did you mean \"body\"?\n"
               "animations.walk needs \"seconds\" above 0\n"
               "animations.walk cannot have \"step\" at 1: markers go from 0 to its end\n"
               "animations.walk.parts.leg names no part");
