@@ -16,39 +16,11 @@ namespace {
 
 constexpr int count = 12;
 
-struct Game {
-    Game() {
-        for (int i = 0; i < count; ++i) {
-            taps.push_back(TapInteraction{i});
-            nouns.push_back(static_cast<Nouns>(i));
-        }
-    }
-
-    NounsListUIF Frame() {
-        return {{actions, NounPhrases::WhereIs, NounPhrases::HereIs, NounPhrases::NoNot}, nouns, true, mapper};
-    }
-
-    Interactions taps;
-    std::vector<Nouns> nouns;
-    Services::LessonActionsService actions;
-    Services::InteractionToUnitMapperService mapper;
-};
-
-void BuildFrame(benchmark::State& state) {
-    Game game;
-    for (auto _ : state) {
-        const InteractionSet set(game.taps, true, game.mapper);
-        auto frame = game.Frame();
-        benchmark::DoNotOptimize(frame.BuildMap(*set.AvailableInteractions()));
-    }
-}
-BENCHMARK(BuildFrame)->Unit(benchmark::kMicrosecond);
-
 // A scene with the packages of all words of the game and of all phrases around a noun.
-std::string PhrasesOf(const Game& game) {
+std::string SceneOf(const std::vector<Nouns>& nouns) {
     std::string words;
     std::string phrases;
-    for (Nouns noun : game.nouns) {
+    for (Nouns noun : nouns) {
         words += fmt::format(R"({}{{"name": "{}", "NounPackage": {{"token": {}, "firstLanguage": "."}},
                                    "LocalisedNounPackage": {{"nominativeArticle": "a.ogg"}}}})",
                              words.empty() ? "" : ",", Engine::NameOf(noun), static_cast<int>(noun));
@@ -63,21 +35,56 @@ std::string PhrasesOf(const Game& game) {
                        phrases, words);
 }
 
+struct Game {
+    Game() {
+        for (int i = 0; i < count; ++i) {
+            taps.push_back(TapInteraction{i});
+            nouns.push_back(static_cast<Nouns>(i));
+        }
+        world.scenes.Define("game", Engine::ReadScene(SceneOf(nouns), "game.json"));
+        world.scenes.Load("game");
+        world.Frame(0.1f);
+        phrases = world.Find<PhraseAssetManager>();
+    }
+
+    NounsListUIF Frame() {
+        return {{actions, NounPhrases::WhereIs, NounPhrases::HereIs, NounPhrases::NoNot}, nouns, true, mapper};
+    }
+
+    Interactions taps;
+    std::vector<Nouns> nouns;
+    Services::LessonActionsService actions;
+    Services::InteractionToUnitMapperService mapper;
+    Engine::World world;
+    Engine::Ref<PhraseAssetManager> phrases;
+};
+
+// With all that it can say about its twelve words.
+void BuildFrame(benchmark::State& state) {
+    Game game;
+    for (auto _ : state) {
+        const InteractionSet set(game.taps, true, game.mapper);
+        auto frame = game.Frame();
+        frame.BuildMap(*set.AvailableInteractions());
+        for (const Interaction& tap : game.taps) {
+            for (const Phrase& phrase : {frame.GetPrompt({tap}), frame.GetCorrect(tap), frame.GetIncorrect(tap, {})}) {
+                if (!game.phrases->GetClip(phrase)) state.SkipWithError("Something must be said");
+            }
+        }
+    }
+}
+BENCHMARK(BuildFrame)->Unit(benchmark::kMicrosecond);
+
 // A wrong answer in a list of twelve, and the clip of what is said to it.
 void JudgeInteraction(benchmark::State& state) {
     Game game;
-    Engine::World world;
-    world.scenes.Define("game", Engine::ReadScene(PhrasesOf(game), "game.json"));
-    world.scenes.Load("game");
-    world.Frame(0.1f);
-    const PhraseAssetManager& phrases = *world.Find<PhraseAssetManager>();
     const InteractionList list(game.taps, true, game.mapper);
     auto frame = game.Frame();
     frame.BuildMap(*list.AvailableInteractions());
     const Interaction last = list.AvailableInteractions()->back();
     for (auto _ : state) {
         if (!list.IsAvailable(last) || list.IsAcceptable(last)) state.SkipWithError("The answer must be wrong");
-        const PackagedClipPtr clip = phrases.GetClip(frame.GetIncorrect(last, *list.AcceptableInteractions()));
+        const PackagedClipPtr clip = game.phrases->GetClip(frame.GetIncorrect(last, *list.AcceptableInteractions()));
         if (!clip) state.SkipWithError("Something must be said");
     }
 }

@@ -30,12 +30,6 @@ public:
     Phrase BuildPhrase() override;
 
 protected:
-    struct Step {
-        PhraseStates state;
-        UnitTypes needed;
-        PhraseStates next;
-    };
-
     using Words = std::map<UnitTypes, Units>;
 
     PhraseBuilderUIF(Services::LessonActionsService& lessonActions, std::span<const PhraseStep> steps, Words words)
