@@ -105,11 +105,11 @@ protected:
 TEST_F(StickerwallTest, OneStickerAtATimeIsHeard) {
     stage.Tap("A3");
     EXPECT_EQ(Lit(), "3");
-    EXPECT_THAT(stage.Playing(), ElementsAre("hello"));
+    EXPECT_THAT(stage.Playing(), ElementsAre("ball"));
     stage.Play(0.3);
     stage.Tap("B1");
     EXPECT_EQ(Lit(), "5");
-    EXPECT_THAT(stage.Playing(), ElementsAre("hello"));
+    EXPECT_THAT(stage.Playing(), ElementsAre("fish"));
 
     const double length = stage.Get<AudioSource>("B1").clip->Length();
     stage.Play(length - 0.2);
