@@ -7,6 +7,7 @@
 #include <thread>
 #include <utility>
 
+#include "app/GameLoading.h"
 #include "app/Installers.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Random.h"
@@ -73,6 +74,8 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     if (options.scene.empty()) {
         host = Make<Host>(world, ReadLaunchRecord(options.record), output);
         world.System<Device>().platform = host;
+    } else { // which may be one of a game
+        world.scenes.services = world.services->Get<Quillo::GameLoading::GamesInstaller>().InstallBindings();
     }
     OpenScreen();
     world.scenes.Load(host ? "init" : options.scene);
