@@ -16,7 +16,8 @@ protected:
             {"key": "verb_run", "unitValue": "Run", "unitType": "Verb", "uid": "uid_3"},
             {"key": "adjective_orange", "unitValue": "Orange", "unitType": "Adjective", "uid": "uid_4"},
             {"key": "phonic_sh", "unitValue": "sh", "unitType": "Phonic", "uid": "uid_5"},
-            {"key": "phrase_where", "unitValue": "WhereIs", "unitType": "ActionPhrase", "uid": "uid_6"}]})");
+            {"key": "phrase_where", "unitValue": "WhereIs", "unitType": "ActionPhrase", "uid": null},
+            {"key": null, "unitValue": null, "uid": "uid_6"}]})");
     }
 
     AssetsFolder assets;
