@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/Directories.h"
 #include "app/modules/Module.h"
 
 namespace Quillo::Modules {
@@ -8,7 +9,7 @@ namespace Quillo::Modules {
 class ChallengeModule final : public Module {
 public:
     explicit ChallengeModule(ModuleServices& services)
-        : Module("module_challenge", Engine::ScreenOrientation::Portrait, services) {}
+        : Module(Directories::ModuleSceneDirectory::ChallengeModule, Engine::ScreenOrientation::Portrait, services) {}
 };
 
 } // namespace Quillo::Modules

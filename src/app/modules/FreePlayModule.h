@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/Directories.h"
 #include "app/GameLoader.h"
 #include "app/LessonLoggingService.h"
 #include "app/modules/ModuleRouter.h"
@@ -18,7 +19,7 @@ public:
 class FreePlayModule final : public Module {
 public:
     explicit FreePlayModule(ModuleServices& services)
-        : Module("module_free_play", Engine::ScreenOrientation::LandscapeLeft, services) {}
+        : Module(Directories::ModuleSceneDirectory::FreePlay, Engine::ScreenOrientation::LandscapeLeft, services) {}
 };
 
 // Stands in the module's scene, and starts the game there.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/Directories.h"
 #include "app/LessonLoggingService.h"
 #include "app/LessonNavigator.h"
 #include "app/modules/ModuleRouter.h"
@@ -12,7 +13,7 @@ public:
     LessonPlayModule(ModuleServices& services, LessonFlow::LessonFlowStore& flow,
                      LessonFlow::LessonNavigator& navigator, Services::LessonActionsService& actions,
                      Services::LessonLoggingService& logger)
-        : Module("module_lesson_play", Engine::ScreenOrientation::LandscapeLeft, services),
+        : Module(Directories::ModuleSceneDirectory::LessonPlay, Engine::ScreenOrientation::LandscapeLeft, services),
           flow(flow),
           navigator(navigator),
           actions(actions),

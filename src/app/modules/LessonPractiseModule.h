@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/Directories.h"
 #include "app/GameLoader.h"
 #include "app/LessonPractiseService.h"
 #include "app/modules/ModuleRouter.h"
@@ -11,7 +12,7 @@ class LessonPractiseModule final : public Module, public GameLoading::IGameNavig
 public:
     LessonPractiseModule(ModuleServices& services, GameLoading::OutOfLessonGameLoader& outOfLessonLoader,
                          Services::LessonPractiseService& config)
-        : Module("module_lesson_practice", Engine::ScreenOrientation::Portrait, services),
+        : Module(Directories::ModuleSceneDirectory::LessonPractise, Engine::ScreenOrientation::Portrait, services),
           outOfLessonLoader(outOfLessonLoader),
           config(config) {}
 
