@@ -27,10 +27,11 @@ void AudioPlayer::StopPlaying() {
 }
 
 Routine AudioPlayer::Play(Recording clip) {
+    clip->Load(this);
+    if (clip->State() == AudioClip::Data::Failed) co_return; // nothing has ended
     sourcePlayback->clip = clip;
     sourcePlayback->Play();
-    if (clip->State() == AudioClip::Data::Failed) co_return; // nothing has ended
-    co_await Until([this] { return !sourcePlayback->IsPlaying(); });
+    while (sourcePlayback->IsPlaying()) co_await Seconds(0.1);
     sourcePlayback->clip = nullptr;
     OnPlaybackEnd.Raise(true);
 }

@@ -9,7 +9,7 @@ namespace Quillo {
 
 using namespace Engine;
 
-COMPONENT(CuratedAudioSource, Component, FIELDS(source) OPERATIONS(Play, Stop, Pause, Resume))
+COMPONENT(CuratedAudioSource, Component, FIELDS(source) OPERATIONS(Play, Stop, Clear, Pause, Resume))
 
 void CuratedAudioSource::Add(const PackagedClipPtr& clip, std::function<void()> callback) {
     if (!clip) return;

@@ -22,6 +22,8 @@ using Services::LessonActionsService;
 ENUMERATION(SimpleMockTypes, NounsList, SinglePhonic, SingleNoun)
 ENUMERATION(ParMockTypes, VerbsList, PhonicsList, NounsList)
 ENUMERATION(PhraseMockTypes, NounVerb, NounAdjectiveVerb)
+ENUMERATION(MultiMockTypes, NounWithAdjectivesList)
+ENUMERATION(MultiListMockTypes, AdjectiveNounPairsMultiList)
 
 template <class Base, class Configuration>
 class UnitShim : public Base {
@@ -135,6 +137,7 @@ COMPONENT(PhraseUnitShim, PhraseUIFHumble, FIELDS(mocking))
 
 class MultiUnitsShim : public UnitShim<MultiUnitsUifHumble, ParGameConfiguration> {
 public:
+    MultiMockTypes mocking = MultiMockTypes::NounWithAdjectivesList; // the only kind so far
     bool randomize = false;
 
 protected:
@@ -146,9 +149,12 @@ protected:
     }
 };
 
-COMPONENT(MultiUnitsShim, MultiUnitsUifHumble, FIELDS(randomize))
+COMPONENT(MultiUnitsShim, MultiUnitsUifHumble, FIELDS(mocking, randomize))
 
 class UnitsMultiListShim : public UnitShim<UnitsMultiListUifHumble, ParGameConfiguration> {
+public:
+    MultiListMockTypes mocking = MultiListMockTypes::AdjectiveNounPairsMultiList; // the only kind so far
+
 protected:
     std::shared_ptr<UnitsMultiListUif> Build() const override {
         const auto metadata = Metadata("Multi Units");
@@ -158,6 +164,6 @@ protected:
     }
 };
 
-COMPONENT(UnitsMultiListShim, UnitsMultiListUifHumble)
+COMPONENT(UnitsMultiListShim, UnitsMultiListUifHumble, FIELDS(mocking))
 
 } // namespace Quillo
