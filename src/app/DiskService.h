@@ -40,6 +40,7 @@ public:
     std::vector<DiskFile> GetFilesWithExtensionIn(const std::string& directoryPath, std::string_view extension,
                                                   bool useStreamingAssets) const;
 
+    // Text or raw bytes, as they stand.
     std::string GetDataAt(const std::string& relativeFilepath, bool useStreamingAssets) const;
 
     // The folder must exist.

@@ -98,6 +98,11 @@ Entry* GameInstanceMapper::Find(const CurriculumData::Text& gameId) {
     return nullptr;
 }
 
+CurriculumData::Text GameInstanceMapper::GetSceneName(const std::string& gameId) {
+    const Entry* entry = Find(gameId);
+    return entry ? entry->sceneName : std::nullopt;
+}
+
 GameConfigurationPtr GameInstanceMapper::Map(const Game& game) {
     Entry* entry = Find(game.gameId);
     if (!entry) return nullptr;

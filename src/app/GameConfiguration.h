@@ -59,8 +59,12 @@ public:
     // Null, and a line in the log, for a game that the manifest does not know.
     ManifestData::GamesManifest::Game* Find(const CurriculumData::Text& gameId);
     GameConfigurationPtr Map(const Game& game);
+    GameConfigurationPtr Map(const std::string& gameId) { return Map(Game{.gameId = gameId}); }
     // What can't be played is left out.
     std::vector<Activity> Map(const CurriculumData::List<CurriculumData::LessonInstance::Activity>& activities);
+
+    // Null for an unknown game.
+    CurriculumData::Text GetSceneName(const std::string& gameId);
 
     static std::shared_ptr<ZorbelGameConfiguration> CreateZorbel(const ManifestData::GamesManifest::Game& entry,
                                                                  CurriculumData::ZorbelConfig zorbelConfig);

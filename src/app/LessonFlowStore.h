@@ -24,6 +24,15 @@ public:
         lessonPlan = std::move(lesson);
     }
 
+    // From its beginning.
+    void Restart() {
+        isInLesson = true;
+        currentGameId.clear();
+    }
+
+    void LoadGame(const Curriculum::GameConfiguration& game) { currentGameId = game.gameId; }
+    void SetInteraction(InteractionModes interaction) { currentInteractionMode = interaction; }
+
     void End() {
         currentLessonIndex = -1;
         isInLesson = false;

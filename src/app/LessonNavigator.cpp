@@ -130,7 +130,7 @@ void LessonNavigator::LoadStickerPrize() {
 }
 
 void LessonNavigator::Load(const GameConfigurationPtr& game) {
-    flow.currentGameId = game->gameId;
+    flow.LoadGame(*game);
     GameLoadingConfiguration configuration = Configure(game, this, config.config.value());
     if (state == States::Game) {
         configuration.interactionMode = flow.currentInteractionMode;

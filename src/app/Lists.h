@@ -31,6 +31,16 @@ List Randomise(List list) {
     return list;
 }
 
+// From the front, with a draw for each item. Gives the list itself.
+template <class List>
+List& RandomiseGameObjectList(List& list) {
+    const int count = static_cast<int>(list.size());
+    for (int i = 0; i < count; ++i) {
+        std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(Engine::Random::Between(i, count))]);
+    }
+    return list;
+}
+
 // Parts of at most `maxCount` items, in order; only the last may be smaller.
 template <class Item>
 std::vector<std::vector<Item>> Partition(const std::vector<Item>& list, std::size_t maxCount) {

@@ -74,7 +74,9 @@ TEST_F(GameConfigurationTest, TheSchemaDecidesOnTheKindAndTheCountsOnTheSets) {
 
     EXPECT_TRUE(Map<ZorbelGameConfiguration>(R"({"gameId": "tiles"})")->zorbelConfig);
     EXPECT_EQ(Map<SimpleGameConfiguration>(R"({"gameId": "plain"})"), nullptr);
-    EXPECT_EQ(Map(R"({"gameId": "plain"})")->gameId, "plain");
+    EXPECT_EQ(mapper.Map("plain")->gameId, "plain");
+    EXPECT_EQ(mapper.GetSceneName("hats"), "ms_hats") << "the first of two entries counts";
+    EXPECT_EQ(mapper.GetSceneName("gone"), std::nullopt);
 }
 
 TEST_F(GameConfigurationTest, WhatCannotBePlayedIsLeftOut) {

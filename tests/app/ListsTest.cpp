@@ -15,6 +15,14 @@ TEST(Lists, AreShuffledFromTheBackWithOneDrawLessThanItems) {
     EXPECT_EQ(draws.Left(), 0u);
 }
 
+TEST(Lists, OfLightsAreShuffledFromTheFrontWithADrawForEachItem) {
+    Engine::Random::Script draws{2, 1, 2};
+    Numbers list{1, 2, 3};
+    EXPECT_EQ(&RandomiseGameObjectList(list), &list);
+    EXPECT_EQ(list, (Numbers{3, 2, 1}));
+    EXPECT_EQ(draws.Left(), 0u);
+}
+
 TEST(Lists, ArePartedInOrder) {
     EXPECT_EQ(Partition(Numbers{1, 2, 3, 4, 5, 6, 7}, 3), (std::vector<Numbers>{{1, 2, 3}, {4, 5, 6}, {7}}));
     EXPECT_EQ(Partition(Numbers{1, 2, 3, 4}, 2), (std::vector<Numbers>{{1, 2}, {3, 4}}));
