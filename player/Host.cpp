@@ -26,6 +26,7 @@ Routine Host::Play(int times) {
     const Ref<ModuleRouting::GlobalController> module = world.Find<ModuleRouting::GlobalController>();
     do {
         hasGame = isBack = hasPlayed = false;
+        sent = world.clock.Now();
         world.System<Device>().ReceiveMessage(launchRecord);
         co_await NextFrame();
         co_await Until([&] { return !module->IsPlaying(); });

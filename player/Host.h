@@ -20,6 +20,9 @@ public:
     // Leaves what is being played as the child would, and gets the record back.
     void Leave();
 
+    // How long the present record has been out, in seconds.
+    double Waits() const { return world.clock.Now() - sent; }
+
     // Whether each record has started a game and come back.
     bool HasPlayed() const { return hasPlayed; }
 
@@ -31,6 +34,7 @@ private:
     bool hasGame = false;
     bool isBack = false;
     bool hasPlayed = false;
+    double sent = 0;
     Engine::Connection gameStarted;
 };
 

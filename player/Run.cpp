@@ -16,6 +16,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/sound/Sound.h"
+#include "framework/Installers.h"
 #include "units/Installers.h"
 
 namespace Player {
@@ -38,6 +39,9 @@ std::string ReadLaunchRecord(const std::string& name) {
         throw Misuse(fmt::format("Name a launch record that can be read. {}", error.what()));
     }
 }
+
+// In seconds, for the built-in player, which never dawdles.
+constexpr double longestLesson = 3600;
 
 // Waits until the next frame is due, and tells how long the last one took. Games count on about 60 frames a second,
 // also where the display shows more.
@@ -71,15 +75,23 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
 
     Quillo::Installers::InstallApp(world);
     Quillo::Installers::InstallUnits(world);
+    Quillo::Installers::InstallFramework(world);
     if (options.scene.empty()) {
         host = Make<Host>(world, ReadLaunchRecord(options.record), output);
         world.System<Device>().platform = host;
-    } else { // which may be one of a game
-        world.scenes.services = world.services->Get<Quillo::GameLoading::GamesInstaller>().InstallBindings();
     }
     OpenScreen();
-    world.scenes.Load(host ? "init" : options.scene);
-    if (host) playing = world.StartRoutine(host->Play(options.repeat));
+    if (host) {
+        world.scenes.Load("init");
+        playing = world.StartRoutine(host->Play(options.repeat));
+        if (options.headless || !options.answers.empty()) {
+            child = Make<Child>(world, options.answers);
+            world.StartRoutine(child->Play());
+        }
+    } else {
+        world.scenes.services = world.services->Get<Quillo::GameLoading::GamesInstaller>().InstallBindings();
+        world.scenes.Load(options.scene);
+    }
 }
 
 void Run::OpenScreen() {
@@ -104,11 +116,15 @@ bool Run::Play() {
             SavePicture();
             isPictureDue = false;
         }
+        if (options.headless && host && host->Waits() > longestLesson) {
+            throw std::runtime_error("The lesson does not come to an end");
+        }
         if (options.headless || window->Poll(world.System<Input>())) continue;
         if (host) host->Leave();
         world.Frame(0);
         break;
     }
+    if (isPictureDue) Log::Warning("There is no picture: all was over after {:.1f} seconds", world.clock.Now());
     world.QuitApplication();
     return !host || host->HasPlayed();
 }

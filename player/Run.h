@@ -6,6 +6,7 @@
 
 #include "engine/draw/Window.h"
 #include "engine/scene/World.h"
+#include "player/Child.h"
 #include "player/Host.h"
 #include "player/Options.h"
 
@@ -27,7 +28,8 @@ private:
     const Options options;
     std::optional<Engine::Window> window; // outlives the world
     Engine::World world;
-    std::shared_ptr<Host> host; // none for a single scene
+    std::shared_ptr<Host> host;   // none for a single scene
+    std::shared_ptr<Child> child; // none when somebody else plays
     Engine::RoutineHandle playing;
 };
 

@@ -34,6 +34,10 @@ public:
     bool IsWaitingForInput() const { return gameState == GameStates::Waiting; }
     bool IsFinished() const { return gameState == GameStates::Exiting && Judge().IsFinished(); }
 
+    // What the child can choose, and what of it is right. Until the game is finished.
+    Interactions Available() const { return *Judge().AvailableInteractions(); }
+    Interactions Acceptable() const { return *Judge().AcceptableInteractions(); }
+
     void Pause() override;
     void Resume() override;
 
@@ -66,9 +70,6 @@ protected:
     Routine CountStar();
 
     IInteractionCollection& Judge() const { return *interactionCollectionHumble->Collection(); }
-    // Until the game is finished.
-    Interactions Available() const { return *Judge().AvailableInteractions(); }
-    Interactions Acceptable() const { return *Judge().AcceptableInteractions(); }
 
     Phrase currentPrompt; // none in a game that doesn't ask aloud
 

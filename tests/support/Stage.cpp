@@ -9,9 +9,7 @@
 #include "engine/base/Disk.h"
 #include "engine/base/Suggestion.h"
 #include "engine/base/Times.h"
-#include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
-#include "engine/draw/Rectangle.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/sound/AudioSource.h"
@@ -84,15 +82,7 @@ void Stage::Drag(std::string_view path, std::string_view target) {
     Frame();
 }
 
-glm::vec2 Stage::OnScreen(std::string_view path) const {
-    SceneObject& object = (*this)[path];
-    const Ref<Canvas> canvas = object.GetAbove<Canvas>();
-    const Place view = canvas ? canvas->View() : world.System<Drawing>().MainView();
-    const Ref<Rectangle> rectangle = object.Get<Rectangle>();
-    if (!rectangle) return view * glm::vec2(object.transform.Position());
-    const auto corners = rectangle->Corners();
-    return view * glm::vec2((corners[0] + corners[2]) * 0.5f);
-}
+glm::vec2 Stage::OnScreen(std::string_view path) const { return world.System<Drawing>().ToScreen((*this)[path]); }
 
 void Stage::Draw(std::vector<int> results) {
     draws.reset();

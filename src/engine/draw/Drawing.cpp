@@ -4,6 +4,8 @@
 #include <iterator>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Rectangle.h"
 #include "engine/draw/Visual.h"
 #include "engine/draw/Window.h"
 #include "engine/input/Input.h"
@@ -32,6 +34,15 @@ void Drawing::ShowFrame(float) {
 Place Drawing::MainView() const {
     const Ref<Camera> camera = MainCamera();
     return camera ? camera->View() : Camera::ViewOf({}, Camera::usualSize, screenSize);
+}
+
+glm::vec2 Drawing::ToScreen(const SceneObject& object) const {
+    const Ref<Canvas> canvas = object.GetAbove<Canvas>();
+    const Place view = canvas ? canvas->View() : MainView();
+    const Ref<Rectangle> rectangle = object.Get<Rectangle>();
+    if (!rectangle) return view * glm::vec2(object.transform.Position());
+    const auto corners = rectangle->Corners();
+    return view * glm::vec2((corners[0] + corners[2]) * 0.5f);
 }
 
 DrawingOrder Drawing::OrderIn(std::string_view sortingLayer, int order) const {

@@ -14,6 +14,7 @@
 namespace Engine {
 
 class Camera;
+class SceneObject;
 class Window;
 class World;
 
@@ -32,6 +33,8 @@ public:
     // The one enabled last. Without any, what lies around the world's middle is shown.
     Ref<Camera> MainCamera() const { return cameras.empty() ? nullptr : cameras.back(); }
     Place MainView() const;
+    // The middle of an object, in pixels from the lower left corner of the screen.
+    glm::vec2 ToScreen(const SceneObject& object) const;
 
     Colour background{1, 1, 1};
     std::vector<std::string> sortingLayers{"Default", "UI"}; // from back to front

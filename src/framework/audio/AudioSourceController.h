@@ -1,7 +1,5 @@
 #pragma once
 
-#include <algorithm>
-
 #include "app/PauseService.h"
 #include "framework/audio/SequencedAudioSource.h"
 

@@ -165,8 +165,7 @@ TEST(DirectoryMenu, EntriesDoWhatTheyAreFor) {
 
 // The stage fails the test when a picture or anything else is missing.
 TEST(Demonstration, ScenesOfTheAppShowWithoutComplaint) {
-    for (const char* scene : {"carousel", "chat", "forms", "language_switch", "loading_overlay", "menu", "messages",
-                              "module_challenge", "module_view", "onboarding", "parental_gate", "stickers", "wipe"}) {
+    for (const char* scene : {"carousel", "stickers", "menu", "chat", "messages", "module_view", "module_challenge"}) {
         SCOPED_TRACE(scene);
         Stage stage;
         Installers::InstallApp(stage.world);

@@ -1,9 +1,0 @@
-#include "app/widgets/TutorInGamePopupController.h"
-
-#include "engine/scene/ClassTable.h"
-
-namespace Quillo::UI {
-
-COMPONENT(TutorInGamePopupController, Component, FIELDS(tutorMessage) OPERATIONS(SetTutorMessage))
-
-} // namespace Quillo::UI
