@@ -12,6 +12,13 @@ void QuilloTappingAnimation::OnStart() {
     lowerScaleValues = scaleToTween->scaleValues;
 }
 
+// Hidden on the way, as when another mascot was chosen, it shall not stay shrunk.
+void QuilloTappingAnimation::OnDisabled() {
+    if (!scaleToTween || !(scaleToTween->StartedAnimation() || scaleToTween->FinishedAnimation())) return;
+    scaleToTween->FinishAnimation();
+    object->transform.SetLocalScale(upperScaleValues);
+}
+
 Routine QuilloTappingAnimation::AnimateQuillo() {
     co_await ScaleTo(lowerScaleValues);
     co_await ScaleTo(upperScaleValues);

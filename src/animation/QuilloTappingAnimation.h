@@ -13,6 +13,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnDisabled() override;
 
 private:
     Routine ScaleTo(glm::vec3 scale);

@@ -42,6 +42,16 @@ TEST(QuilloEventGenerator, AMascotAnswersWhenItHasBounced) {
     stage.Play(1);
     EXPECT_EQ(mascot.LocalScale().x, 2);
     EXPECT_EQ(heard, (Interactions{blue, blue}));
+
+    // Hidden on the way, it is at rest when it is seen again.
+    heard.clear();
+    stage.Tap("blue");
+    stage.Play(0.1);
+    stage["blue"].SetActive(false);
+    stage["blue"].SetActive(true);
+    stage.Play(1);
+    EXPECT_EQ(mascot.LocalScale().x, 2);
+    EXPECT_TRUE(heard.empty());
 }
 
 } // namespace
