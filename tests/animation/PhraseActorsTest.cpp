@@ -13,7 +13,8 @@ constexpr auto scene = R"({ "objects": [
           "NounActor": { "color": "#102030", "imagesToColour": ["Picture"], "boundingBox": "Box", "containerSize": "Frame",
                          "horizontal": "Right" },
           "children": [{ "name": "Frame", "Rectangle": { "size": [100, 100] }, "children": [
-              { "name": "Box", "Rectangle": {}, "children": [{ "name": "Picture", "Image": {} }] }] }] }] },
+              { "name": "Box", "Rectangle": {}, "children": [{ "name": "Picture", "Image": {} }] }] }] },
+        { "name": "Lid" }] },
     { "name": "Throw", "Rectangle": {},
       "VerbActor": { "bobSkeleton": "Bob", "defaultObject": "Thing", "subjectPlaceholder": "Here", "objectPlaceholder": "There" },
       "children": [{ "name": "Bob", "Skeleton": { "asset": "skeletons/child.json", "animation": "walk_bob" } }, { "name": "Thing" },
@@ -47,6 +48,7 @@ TEST_F(PhraseActorsTest, ANounTakesOnItsAdjective) {
 }
 
 TEST_F(PhraseActorsTest, ANounLiesAtItsSideAlsoWhenItIsTurned) {
+    EXPECT_EQ(stage["Ball"].SiblingIndex(), 0) << "behind the lid, as in the scene";
     EXPECT_EQ(box.upperAnchor, glm::vec2(1, 1));
     ball.Reverse(true);
     EXPECT_EQ(box.lowerAnchor, glm::vec2(0, 1));

@@ -51,6 +51,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
 }
 
 void SceneObject::SetParent(Ref<SceneObject> newParent, Keep keep) {
+    if (newParent.Get() == parent) return;
     for (const SceneObject* above = newParent.Get(); above; above = above->parent) {
         if (above == this) throw std::logic_error(Describe() + " can't become a child of itself");
     }

@@ -35,7 +35,7 @@ public:
     bool IsActiveInScene() const { return activeInScene; }
     void SetActive(bool value);
 
-    // The new child comes last. `Keep::Local` lets it move, turn and stretch with its new parent.
+    // A new child comes last. `Keep::Local` lets it move, turn and stretch with its new parent.
     enum class Keep { World, Local };
     void SetParent(Ref<SceneObject> newParent, Keep keep = Keep::World);
     Ref<SceneObject> Parent() const { return parent; }
