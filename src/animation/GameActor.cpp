@@ -29,9 +29,9 @@ void GameActor::Resume() {
     }
 }
 
-Routine GameActor::Try(Routine steps) {
+Routine GameActor::Try(std::function<Routine()> call) {
     try {
-        co_await std::move(steps);
+        co_await call();
     } catch (const std::exception& failure) {
         Engine::Log::Error("{}: {}", Describe(), failure.what());
     }

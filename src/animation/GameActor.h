@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "animation/SceneObjects.h"
 #include "engine/sound/AudioSource.h"
 
@@ -33,8 +35,8 @@ protected:
     virtual std::vector<Ref<AudioSource>> Players() const { return {}; }
     virtual std::vector<Ref<GameActor>> Actors() const { return {}; }
 
-    // Waits for something that may fail. The failure is logged, and ends that alone.
-    Routine Try(Routine steps);
+    // Waits for something that may fail, from the call on. The failure is logged, and ends that alone.
+    Routine Try(std::function<Routine()> call);
 
     // Straight to the target, also when it moves; so many units a second. Ends at once when one of the two is missing.
     Routine MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival = {});

@@ -16,8 +16,8 @@ COMPONENT(StickerActor, GameActor,
 // When one part fails, the others follow all the same, and the reward ends.
 Routine StickerActor::Animate(Unit unit, bool useColor) {
     Show(stickerContainer);
-    co_await Try(ShowSticker(unit, useColor || copyStickerColor));
-    co_await Try(LetStarsFly());
+    co_await Try([&] { return ShowSticker(unit, useColor || copyStickerColor); });
+    co_await Try([&] { return LetStarsFly(); });
     Hide(stickerContainer);
     SetFillAmounts(0);
 }

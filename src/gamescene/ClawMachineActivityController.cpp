@@ -9,14 +9,16 @@ using namespace Engine;
 COMPONENT(ClawMachineActivityController, GameStateController, FIELDS(uifHumble, machine, controlPanel, canvas))
 COMPONENT(ClawMachineIndividualActivityController, ClawMachineActivityController)
 
-Routine ClawMachineActivityController::OnStartState() { co_await Try(controlPanel->AnimateStart()); }
+Routine ClawMachineActivityController::OnStartState() {
+    co_await Try([&] { return controlPanel->AnimateStart(); });
+}
 
 Routine ClawMachineActivityController::OnNextInputState() {
     const Question question = NextQuestion(UIF());
     Run([this] { canvas->Reset(); });
-    co_await Try(machine->Reset());
-    co_await Try(controlPanel->Set(question.available, question.units));
-    co_await Try(machine->Set(question.acceptable, question.acceptableUnits));
+    co_await Try([&] { return machine->Reset(); });
+    co_await Try([&] { return controlPanel->Set(question.available, question.units); });
+    co_await Try([&] { return machine->Set(question.acceptable, question.acceptableUnits); });
 
     currentPrompt = UIF().GetPrompt(question.acceptable);
     if (currentPrompt) {
@@ -25,38 +27,36 @@ Routine ClawMachineActivityController::OnNextInputState() {
         co_await audioPlayer->PlayNowAndWait(prompt);
         audioPlayer->PlayNow(Make<PackagedClipList>(PackagedClips{silence, prompt}), true);
     }
-    co_await Try(controlPanel->ActivateInput());
+    co_await Try([&] { return controlPanel->ActivateInput(); });
 }
 
 Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) {
     audioPlayer->Stop();
     const Unit unit = UIF().GetUnitForInteraction(interaction);
-    co_await Try(controlPanel->AnimateCorrect(interaction, unit));
-    co_await Try(machine->AnimateCorrect(interaction, unit));
+    co_await Try([&] { return controlPanel->AnimateCorrect(interaction, unit); });
+    co_await Try([&] { return machine->AnimateCorrect(interaction, unit); });
     co_await Praise(interaction, unit);
 }
 
 Routine ClawMachineActivityController::Praise(Interaction interaction, Unit unit) {
     if (const Phrase phrase = UIF().GetCorrect(interaction)) {
-        co_await Try(ShowOnCanvas(phrase));
+        co_await Try([&] { return canvas->UpdateCanvas(phrase); });
         co_await Say(phrase);
     }
     co_await Reward(unit);
 }
 
-Routine ClawMachineActivityController::ShowOnCanvas(Phrase phrase) { co_await canvas->UpdateCanvas(phrase); }
-
 Routine ClawMachineActivityController::OnRejectedState(Interaction interaction) {
     audioPlayer->Stop();
     const Unit unit = UIF().GetUnitForInteraction(interaction);
-    co_await Try(controlPanel->AnimateIncorrect(interaction, unit));
-    co_await Try(machine->AnimateIncorrect(interaction, unit));
+    co_await Try([&] { return controlPanel->AnimateIncorrect(interaction, unit); });
+    co_await Try([&] { return machine->AnimateIncorrect(interaction, unit); });
     co_await Say(UIF().GetIncorrect(interaction, Acceptable()));
 }
 
 Routine ClawMachineActivityController::OnFinishedState() {
-    co_await Try(controlPanel->AnimateFinish());
-    co_await Try(machine->AnimateFinish());
+    co_await Try([&] { return controlPanel->AnimateFinish(); });
+    co_await Try([&] { return machine->AnimateFinish(); });
 }
 
 // The lesson still hears which word was right.

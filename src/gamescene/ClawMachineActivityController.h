@@ -24,9 +24,6 @@ protected:
     virtual Routine Praise(Interaction interaction, Unit unit);
 
     UnitsUIF& UIF() const { return uifHumble->UIF(); }
-
-private:
-    Routine ShowOnCanvas(Phrase phrase);
 };
 
 // The same without an opening, and with no more praise than another star.

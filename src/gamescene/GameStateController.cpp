@@ -119,12 +119,12 @@ Routine GameStateController::Say(Phrase phrase) {
 }
 
 Routine GameStateController::Reward(Unit unit) {
-    if (sticker) co_await Try(sticker->Animate(unit, false));
+    if (sticker) co_await Try([&] { return sticker->Animate(unit, false); });
     co_await CountStar();
 }
 
 Routine GameStateController::CountStar() {
-    if (sticker) co_await Try(sticker->IncrementStarTextCounter());
+    if (sticker) co_await Try([&] { return sticker->IncrementStarTextCounter(); });
 }
 
 void GameStateController::Pause() {

@@ -53,7 +53,7 @@ void ProgressBarHandler::Construct(Handlers::UiAudioPlayerHandler& audioPlayer, 
 Routine ProgressBarHandler::Init() {
     Run([this] { Prepare(); });
     loading->HideLoading();
-    co_await Try(AnimateProgressBar());
+    co_await Try([&] { return AnimateProgressBar(); });
     navigator->ExitProgress();
 }
 

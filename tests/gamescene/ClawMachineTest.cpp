@@ -27,8 +27,9 @@ protected:
     Routine Do(std::string what) {
         if (!fails.empty() && what.starts_with(fails)) throw std::runtime_error("it is broken");
         Log::Info("{} {}", this->object->name, what);
-        co_await Seconds(0.1);
+        return Work();
     }
+    Routine Work() { co_await Seconds(0.1); }
 
     Routine AnimateCorrect(Interaction, Unit unit) override { return Do(fmt::format("acts {}", unit.UnitValue())); }
     Routine AnimateIncorrect(Interaction, Unit unit) override { return Do(fmt::format("denies {}", unit.UnitValue())); }
@@ -200,9 +201,9 @@ TEST_F(ClawMachine, GoesOnWhenAnActorFails) {
 
 TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
     Load();
-    stage.Get<Controllers::ClawMachineActivityController>().machine = nullptr;
+    stage.Get<Controllers::ClawMachineActivityController>().uifHumble = nullptr;
     stage.Play(1);
-    EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController.machine of Game is absent"),
+    EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController.uifHumble of Game is absent"),
                                  testing::EndsWith("Exit, passed over")));
 }
 
