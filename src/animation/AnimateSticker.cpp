@@ -1,6 +1,6 @@
 #include "animation/AnimateSticker.h"
 
-#include "animation/SceneObjects.h"
+#include "animation/Clips.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {
@@ -34,7 +34,7 @@ Routine AnimateSticker::Reward() {
 
 Routine AnimateSticker::PlayItemAudio() {
     wordSource->Play();
-    co_await Seconds(wordSource->clip ? wordSource->clip->Length() : 0);
+    co_await Seconds(LengthOf(wordSource->clip));
 }
 
 void AnimateSticker::IncrementStarCount() {

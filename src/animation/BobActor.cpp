@@ -1,5 +1,6 @@
 #include "animation/BobActor.h"
 
+#include "animation/Clips.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {
@@ -16,11 +17,8 @@ Routine BobActor::BobIsAnimating() {
 }
 
 Routine BobActor::AttachClipAndPlayAndWait(Ref<AudioSource> player, Recording clip, bool toWait, float volume) {
-    player->clip = clip;
     player->volume = volume;
-    player->Play();
-    if (toWait && clip) co_await Seconds(clip->Length());
-    co_await NextFrame();
+    co_await PlayForItsLength(*player, clip, toWait);
 }
 
 void BobActor::Pause() {

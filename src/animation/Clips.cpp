@@ -18,6 +18,15 @@ Routine PlayOn(AudioSource& player, Recording clip, bool toWait) {
     co_await NextFrame();
 }
 
+Routine PlayForItsLength(AudioSource& player, Recording clip, bool toWait) {
+    player.clip = clip;
+    player.Play();
+    if (toWait && clip) co_await Seconds(LengthOf(clip));
+    co_await NextFrame();
+}
+
+float LengthOf(const Recording& clip) { return clip ? clip->Length() : 0; }
+
 bool IsSilent(const Ref<AudioSource>& player) { return !player || (!player->IsPlaying() && !player->IsPaused()); }
 
 } // namespace Quillo::Games

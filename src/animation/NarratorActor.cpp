@@ -1,6 +1,5 @@
 #include "animation/NarratorActor.h"
 
-#include "animation/Clips.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {

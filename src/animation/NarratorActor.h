@@ -1,7 +1,7 @@
 #pragma once
 
+#include "animation/Clips.h"
 #include "animation/GameActor.h"
-#include "units/PackagedClips.h"
 
 namespace Quillo::Games {
 
@@ -18,7 +18,7 @@ public:
     Routine PlayOnCorrect(bool toWait) { return AttachClipAndPlay(correctAction, toWait); }
     Routine PlayOnIncorrect(bool toWait) { return AttachClipAndPlay(incorrectAction, toWait); }
     Routine PlayOnFinish(bool toWait, float secondsToWait); // on top of the clip
-    float FinishedClipTime() const { return finishedAction->Length(); }
+    float FinishedClipTime() const { return LengthOf(finishedAction); }
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {narratorPlayer}; }

@@ -1,3 +1,4 @@
+#include "animation/Clips.h"
 #include "engine/scene/ClassTable.h"
 #include "games/BodyActor.h"
 #include "gamescene/ControlPanelActor.h"
@@ -54,7 +55,7 @@ public:
         const Ref<SceneObject> dust = bodyActor->GetDustPlaceholder(noun);
         bodyActor->SetDustColor(*quilloActor, dust);
         co_await bodyActor->PlayBodyRevealingClip(false);
-        co_await bodyActor->FadeInDustAndBodyPart(bodyActor->GetBodyPart(noun), dust, bodyActor->bodyClip->Length());
+        co_await bodyActor->FadeInDustAndBodyPart(bodyActor->GetBodyPart(noun), dust, LengthOf(bodyActor->bodyClip));
         Hide(dust);
         co_await nounActor->PlayNounClip(true);
     }

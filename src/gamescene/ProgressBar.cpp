@@ -1,5 +1,6 @@
 #include "gamescene/ProgressBar.h"
 
+#include "animation/Clips.h"
 #include "animation/Tags.h"
 #include "engine/base/Random.h"
 #include "engine/scene/ClassTable.h"
@@ -102,7 +103,7 @@ Routine ProgressBarHandler::Encourage() {
     const int chosen = Random::Between(0, static_cast<int>(encouragementClips.size()) - 1);
     const Recording& clip = encouragementClips[static_cast<std::size_t>(chosen)];
     player->OnClickPlayAudioClip(clip);
-    co_await Seconds(clip->Length());
+    co_await Seconds(LengthOf(clip));
 }
 
 void ProgressBarHandler::ColourLineBreak(int position) {

@@ -47,6 +47,14 @@ TEST(BP1L, AMascotRevealsItsPartOfTheBody) {
     EXPECT_NEAR(game.world.clock.Now() - end, 4, 0.1);
 }
 
+TEST(BP1L, APartAppearsAlsoWithoutASound) {
+    PanelGame game("BP1L", "LeftArm");
+    game.PlayUntilInput();
+    game.Tap("Red");
+    game.PlayUntilHeard("Arm");
+    EXPECT_EQ(game.Shown(), "LeftArm");
+}
+
 TEST(BP1Q, TheRightPartOfTheBodyIsShownInAFrame) {
     PanelGame game("BP1Q", "Shade Arm Leg Red Blue Frame");
     game["Arm word"].Get<NounPackage>()->sticker = Asset<Sprite>::Named("pictures/words/arm.svg");
