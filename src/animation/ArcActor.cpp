@@ -21,6 +21,13 @@ void ArcActor::StartArcMovement() {
     flight = StartRoutine(Fly());
 }
 
+void ArcActor::StartArcMovement(Ref<SceneObject> startObject, Ref<SceneObject> endObject, float height, float seconds) {
+    InitialiseMovementObjects(startObject, endObject);
+    trajectoryHeight = height;
+    numberOfSeconds = seconds;
+    StartArcMovement();
+}
+
 Routine ArcActor::Fly() {
     const int steps = std::max(1, static_cast<int>(std::lround(numberOfSeconds * 20)));
     for (int step = 1; step <= steps && thing; co_await NextFrame()) {

@@ -6,10 +6,7 @@ namespace Quillo::Games {
 
 // Throws an object to the place of another, in an arc. Both have the same parent.
 //
-//     arcActor->InitialiseMovementObjects(holder, pillow);
-//     arcActor->trajectoryHeight = 150;
-//     arcActor->numberOfSeconds = 2;
-//     arcActor->StartArcMovement();
+//     arcActor->StartArcMovement(holder, pillow, 150, 2);
 //     …
 //     co_await arcActor->WaitTillArcFinishes();
 class ArcActor : public GameActor {
@@ -22,6 +19,7 @@ public:
     void InitialiseMovementObjects(Ref<SceneObject> startObject, Ref<SceneObject> endObject);
     // In place of an arc that has not ended yet.
     void StartArcMovement();
+    void StartArcMovement(Ref<SceneObject> startObject, Ref<SceneObject> endObject, float height, float seconds);
     Routine WaitTillArcFinishes();
     void ResetStartObject();
 

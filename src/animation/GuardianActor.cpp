@@ -18,8 +18,7 @@ void GuardianActor::ShowFace(const Ref<SceneObject>& face) {
 }
 
 Routine GuardianActor::MoveGuardianToPosition(float speed) {
-    const auto positions = GetOn<NounPositions>(guardian);
-    co_await MoveTowards(guardian, positions ? positions->endPosition : nullptr, speed, {.exactly = toExactPosition});
+    co_await MoveTowards(guardian, EndPositionOf(guardian), speed, {.exactly = toExactPosition});
 }
 
 void GuardianActor::SetGuardianStartPosition() { guardianStartPosition = guardian->transform.LocalPosition(); }

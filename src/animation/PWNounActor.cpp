@@ -95,8 +95,7 @@ void PWNounActor::ResetNounPosition() {
 
 Routine PWNounActor::MoveNounToPosition(Ref<SceneObject> nounHolder) {
     const FlagGuard moving(animating);
-    const auto positions = GetOn<NounPositions>(currentNoun);
-    co_await MoveTowards(nounHolder, positions ? positions->endPosition : nullptr, SpeedOrUsual(movementSpeed),
+    co_await MoveTowards(nounHolder, EndPositionOf(currentNoun), SpeedOrUsual(movementSpeed),
                          {.exactly = toExactPosition});
 }
 

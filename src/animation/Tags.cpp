@@ -1,5 +1,6 @@
 #include "animation/Tags.h"
 
+#include "animation/SceneObjects.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {
@@ -13,6 +14,11 @@ COMPONENT(ReferenceActor, Component, FIELDS(reference))
 
 void NounPositions::SetInitialPosition(glm::vec3 otherwise) {
     initialPosition = startPosition ? startPosition->transform.LocalPosition() : otherwise;
+}
+
+Engine::Ref<Engine::SceneObject> EndPositionOf(const Engine::Ref<Engine::SceneObject>& object) {
+    const auto positions = GetOn<NounPositions>(object);
+    return positions ? positions->endPosition : nullptr;
 }
 
 } // namespace Quillo::Games

@@ -37,6 +37,9 @@ public:
     void SetInitialPosition(glm::vec3 otherwise);
 };
 
+// Where the object's `NounPositions` end, or none.
+Engine::Ref<Engine::SceneObject> EndPositionOf(const Engine::Ref<Engine::SceneObject>& object);
+
 // The two ends of a movement.
 class MovementPositions : public Engine::Component {
 public:

@@ -8,16 +8,13 @@ namespace Quillo::Games {
 namespace {
 
 struct ArcActorTest : testing::Test {
-    Stage stage{R"({ "objects": [{ "name": "Arc", "ArcActor": { "numberOfSeconds": 2 } }, { "name": "Ball" },
+    Stage stage{R"({ "objects": [{ "name": "Arc", "ArcActor": {} }, { "name": "Ball" },
                                  { "name": "Pillow", "position": [100, 20] }] })"};
     ArcActor& arc = stage.Get<ArcActor>();
     Engine::Transform& ball = stage["Ball"].transform;
 
-    ArcActorTest() {
-        arc.InitialiseMovementObjects(&stage["Ball"], &stage["Pillow"]);
-        arc.trajectoryHeight = 150;
-    }
-    // The first step is made when the arc is started.
+    ArcActorTest() { arc.StartArcMovement(&stage["Ball"], &stage["Pillow"], 150, 2); }
+    // Again from the beginning; the first step is made at once.
     void Fly(int steps) {
         arc.StartArcMovement();
         for (int i = 1; i < steps; ++i) stage.Frame();
