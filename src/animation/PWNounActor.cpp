@@ -4,7 +4,6 @@
 
 #include "animation/Clips.h"
 #include "app/Colors.h"
-#include "app/Lists.h"
 #include "engine/base/FlagGuard.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"

@@ -71,7 +71,7 @@ public:
 
     Routine Set(Interactions, Units) override {
         co_await NextFrame();
-        if (IsNew()) {
+        if (IsFirstTime()) {
             StartSetClip();
         } else if (correct) {
             quilloActor->RemoveCurrentQuillo();
@@ -100,8 +100,7 @@ private:
         correct = isCorrect;
         quilloActor->ToggleCanvasMaskFade(false);
         Hide(nounHolder);
-        ShowOnly(interaction, unit);
-        quilloActor->TurnOnQuillo(false);
+        ShowOnlyNoun(interaction, unit);
     }
 };
 

@@ -14,7 +14,7 @@ public:
     Routine Set(Interactions, Units) override {
         co_await NextFrame();
         guardianActor->SetNeutralActor();
-        if (IsNew()) {
+        if (IsFirstTime()) {
             StartSetClip();
         } else if (correct) {
             nounActor->RemoveCurrentNoun();

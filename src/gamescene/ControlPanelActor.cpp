@@ -25,4 +25,9 @@ void ControlPanelActor::ShowOnly(const Interaction& interaction, const Unit& uni
     nounActor->TurnOnNounOnly(unit);
 }
 
+void ControlPanelActor::ShowOnlyNoun(const Interaction& interaction, const Unit& unit) {
+    ShowOnly(interaction, unit);
+    quilloActor->TurnOnQuillo(false);
+}
+
 } // namespace Quillo::Games

@@ -26,12 +26,14 @@ public:
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor, narratorActor}; }
 
-    // True when it is first asked.
-    bool IsNew() { return !std::exchange(initialisedScene, true); }
+    // True only once, for what the first `Set` does.
+    bool IsFirstTime() { return !std::exchange(initialisedScene, true); }
     void PlaceMascots(const Interactions& available);
     void ShowAll();
     // The mascot and the picture of an answer, which become the current ones.
     void ShowOnly(const Interaction& interaction, const Unit& unit);
+    // The same, but the mascot is hidden, too.
+    void ShowOnlyNoun(const Interaction& interaction, const Unit& unit);
     // It is heard while the game goes on.
     void StartSetClip() { StartRoutine(narratorActor->PlayOnSet(false)); }
 
