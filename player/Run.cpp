@@ -79,6 +79,8 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     if (options.scene.empty()) {
         host = Make<Host>(world, ReadLaunchRecord(options.record), output);
         world.System<Device>().platform = host;
+    } else { // which may be one of a game
+        world.scenes.services = world.services->Get<Quillo::GameLoading::GamesInstaller>().InstallBindings();
     }
     OpenScreen();
     if (host) {

@@ -10,6 +10,7 @@ namespace Quillo {
 
 using namespace Engine;
 
+COMPONENT(StartTrigger, Component, FIELDS(started))
 COMPONENT(PlayController, Component, OPERATIONS(ClickPlay))
 COMPONENT(PlayerPrefFunctions, Component, OPERATIONS(DeleteAllPlayerPrefs))
 COMPONENT(ResetAudioListener, Component, OPERATIONS(ResetAudioListenerSettings))

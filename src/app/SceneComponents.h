@@ -3,10 +3,20 @@
 #include <functional>
 
 #include "engine/draw/Image.h"
+#include "engine/scene/SceneEvent.h"
 #include "engine/scene/SceneObject.h"
 
 // Small things that scenes have done by their events, or when they start.
 namespace Quillo {
+
+// Has something done when its scene starts.
+class StartTrigger : public Engine::Component {
+public:
+    Engine::SceneEvent<> started;
+
+protected:
+    void OnStart() override { started.Raise(); }
+};
 
 // Passes a tap on to whoever has set what it does.
 class PlayController : public Engine::Component {

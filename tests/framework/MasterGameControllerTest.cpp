@@ -61,9 +61,9 @@ TEST(MasterGameController, LeavesOnceAndAsItWasFirstTold) {
         const char* told;
     } cases[]{
         {&GameUiOverlay::Skip, &GameUiOverlay::Quit, 1, "Ann… | Ann | shown | go | bye | left by Skip"},
-        {&GameUiOverlay::Quit, &GameUiOverlay::Exit, 1, "Ann… | Ann | shown | go | End | bye | left by Quit"},
+        {&GameUiOverlay::Quit, &GameUiOverlay::Exit, 1, "Ann… | Ann | shown | go | bye | left by Quit"},
         {&GameUiOverlay::Reset, &GameUiOverlay::Skip, 0.1, "Ann… | Ann | shown | go | bye | left by Reset"},
-        {&GameUiOverlay::Exit, &GameUiOverlay::Exit, 1, "Ann… | Ann | shown | go | End | End | bye | left by ExitGame"},
+        {&GameUiOverlay::Exit, &GameUiOverlay::Exit, 1, "Ann… | Ann | shown | go | End | bye | left by ExitGame"},
     };
     for (const auto& [first, second, after, told] : cases) {
         ActivityStage stage;
@@ -131,7 +131,7 @@ TEST(MasterGameController, HoldsTheActivityWhileTheMenuIsOpen) {
     stage.Play(0.1);
     ui.Pause();
     EXPECT_EQ(heard, "paused resumed ");
-    EXPECT_EQ(stage.Told(), "shown | go | End | left by Skip") << "unloading tells all that the game is over";
+    EXPECT_EQ(stage.Told(), "shown | go | left by Skip");
 }
 
 } // namespace

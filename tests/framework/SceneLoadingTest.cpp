@@ -27,8 +27,11 @@ protected:
                     "onLoad": ["Voice.Activate"], "onTrigger": ["Voice.Say", "Router.Trigger"]}},
                 {"name": "Voice", "Speaker": {"text": ")" + room + R"("}}, {"name": "Things"},
                 {"name": "Eye", "Camera": {}},
-                {"name": "Router", "SceneTriggerRouter": {"paths": [{"trigger": "out", "node": "Out"}, {"node": "Out"}]}},
-                {"name": "Out", "TriggerGameSceneSwitchBlock": {"sceneName": "garden"}}]})",
+                {"name": "Router", "SceneTriggerRouter": {"paths": [{"trigger": "to )" +
+                                                                  room + R"(", "node": "Enter"},
+                                                                    {"node": "Enter"}]}},
+                {"name": "Enter", "TriggerGameSceneSwitchBlock": {"switchToThis": true},
+                 "TriggerGlobalRouterBlock": {"trigger": "welcome"}}]})",
                                                               room));
         }
     }
@@ -57,9 +60,9 @@ TEST_F(Rooms, AreLoadedInTurnAndShownOneAtATime) {
     rooms.Switch("kitchen");
     rooms.Switch("kitchen");
     EXPECT_EQ(Shown(), "kitchen with a camera ");
-    rooms.Trigger("out");
-    EXPECT_EQ(Shown(), "garden with a camera ") << "a block has changed to it";
-    EXPECT_EQ(stage.Told(), "out | out | out") << "hidden rooms hear of it too";
+    rooms.Trigger("to garden");
+    EXPECT_EQ(Shown(), "garden with a camera ");
+    EXPECT_EQ(stage.Told(), "to garden | to garden | to garden | welcome | welcome | welcome");
     EXPECT_EQ(FailureOf([&] { rooms.Switch("attic"); }),
               "Could not find game scene (attic) in map of count: 3. MS = master");
 
@@ -91,6 +94,20 @@ TEST_F(Rooms, CloseWithTheirActivityWhateverHappens) {
                                              testing::EndsWith("left by ExitGame")));
     stage.world.scenes.Unload("master");
     EXPECT_EQ(stage.world.scenes.All().size(), 0u);
+}
+
+TEST(TriggerRouting, StartsBlocksAndCallsOperations) {
+    ActivityStage stage;
+    stage.Load(R"({"objects": [{"name": "Ann", "Speaker": {"text": "Ann"}}, {"name": "Bob", "Speaker": {"text": "Bob"}},
+        {"name": "Router", "SceneTriggerRouter": {"paths": [
+            {"trigger": "go", "node": "Ann"}, {"trigger": "Go", "node": "Ann"}, {"trigger": "go", "node": "Bob"}]},
+         "SceneTriggerDemux": {"paths": [{"trigger": "go", "callbacks": "Ann.Say"}, {"callbacks": "Ann.Say"}]}},
+        {"name": "Local", "TriggerLocalRouterBlock": {"trigger": "go", "routers": ["Router"]},
+         "InvokeUnityEventBlock": {"eventsToInvoke": [{"Router.SceneTriggerDemux.Trigger": "go"},
+                                                      {"Router.SceneTriggerDemux.Trigger": ""}]}},
+        {"name": "Start", "RunBlockController": {"blockHolder": "Local", "runOnStart": true}}]})");
+    stage.Frame();
+    EXPECT_EQ(stage.Told(), "Ann… | Bob… | go");
 }
 
 TEST(EnvironmentPrefabLoadingController, PlacesTheObjectsOfAFileWhereTheyBelong) {

@@ -27,7 +27,7 @@ public:
     // In parts of the letters' size.
     float WidthOf(const std::string& text) const {
         if (!font) return blockWidth * CountLetters(text);
-        constexpr float measured = 100;
+        constexpr float measured = 1000; // in whole pixels: smaller, the errors of a line's words would add up
         SetSize(measured);
         int width = 0;
         TTF_SizeUTF8(font, text.c_str(), &width, nullptr);

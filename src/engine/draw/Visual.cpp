@@ -8,7 +8,7 @@ namespace Engine {
 
 RECORD(Material, FIELDS(colour, textureOffset))
 COMPONENT(Visual, Component, FIELDS(colour))
-COMPONENT(Renderer, Visual, FIELDS(sortingLayer, sortingOrder, material))
+COMPONENT(Renderer, Visual, FIELDS(sortingLayer, sortingOrder, material) OPERATIONS(SetSortingOrder))
 
 Place Visual::View() const { return world.System<Drawing>().MainView(); }
 

@@ -31,6 +31,8 @@ public:
     int sortingOrder = 0; // within the layer; what has more lies in front
     Material material;
 
+    void SetSortingOrder(int order) { sortingOrder = order; }
+
     DrawingOrder Order() const override;
 };
 

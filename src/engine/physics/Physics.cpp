@@ -342,7 +342,8 @@ bool Touching(const Outline& one, const Outline& other) {
     cache.count = 0;
     b2DistanceOutput output;
     b2Distance(&output, &cache, &input);
-    return output.distance <= 0;
+    constexpr float rounding = 1e-5f; // also in the middle of a large shape
+    return output.distance <= rounding;
 }
 
 } // namespace Engine

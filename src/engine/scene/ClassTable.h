@@ -84,8 +84,11 @@ private:
 
     template <class T>
     static Operation::Parameter ParameterOf() {
+        constexpr auto make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
         if constexpr (std::default_initializable<T> && requires { sizeof(FieldKind<T>); }) {
-            return {&typeid(T), &TypeOf<T>, []() -> std::shared_ptr<void> { return std::make_shared<T>(); }};
+            return {&typeid(T), &TypeOf<T>, make};
+        } else if constexpr (std::default_initializable<T> && std::is_aggregate_v<T>) {
+            return {&typeid(T), []() -> const FieldType& { return RecordTypeOf(typeid(T)); }, make};
         } else {
             return {&typeid(T), nullptr, nullptr};
         }

@@ -37,7 +37,7 @@ public:
         }
         if (const auto* members = json.If<Json::Members>()) {
             Json::Members filled;
-            for (const auto& [name, value] : *members) filled.emplace_back(name, Fill(value));
+            for (const auto& [name, value] : *members) filled.emplace_back(Text(FillText(name)), Fill(value));
             return filled;
         }
         return json;
@@ -46,6 +46,11 @@ public:
     std::set<std::string, std::less<>> places;
 
 private:
+    static std::string Text(const Json& value) {
+        const auto* text = value.If<std::string>();
+        return text ? *text : value.Write();
+    }
+
     Json FillText(std::string_view text) {
         std::string filled;
         for (std::size_t close; (close = text.find('}')) != text.npos; text.remove_prefix(close + 1)) {
@@ -60,9 +65,8 @@ private:
             }
             const Json& value = values[place];
             if (filled.empty() && open == 0 && close + 1 == text.size()) return value;
-            const auto* valueText = value.If<std::string>();
             filled += text.substr(0, open);
-            filled += valueText ? *valueText : value.Write();
+            filled += Text(value);
         }
         return filled + std::string(text);
     }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "app/PauseService.h"
 #include "framework/audio/SequencedAudioSource.h"
 

@@ -16,7 +16,7 @@ using Engine::SceneObject;
 // Nobody but scenes knows most blocks, so they have no header: the class stands in a .cpp with its COMPONENT.
 class Block : public Component {
 public:
-    void Construct(GameStore& gameStore) { store = &gameStore; }
+    void Construct(GameStore* gameStore) { store = gameStore; }
 
     // When this is false, the walk leaves the holder here.
     virtual bool IsOpen() { return true; }

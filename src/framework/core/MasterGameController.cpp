@@ -21,7 +21,7 @@ void MasterGameController::Construct(IGameNavigator* gameNavigator, Handlers::IL
 }
 
 void MasterGameController::End() {
-    Log::Info("End");
+    if (!exit) Log::Info("End");
     Leave(&IGameNavigator::ExitGame);
 }
 

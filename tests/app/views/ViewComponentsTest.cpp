@@ -165,7 +165,8 @@ TEST(DirectoryMenu, EntriesDoWhatTheyAreFor) {
 
 // The stage fails the test when a picture or anything else is missing.
 TEST(Demonstration, ScenesOfTheAppShowWithoutComplaint) {
-    for (const char* scene : {"carousel", "stickers", "menu", "chat", "messages", "module_view", "module_challenge"}) {
+    for (const char* scene : {"carousel", "chat", "forms", "language_switch", "loading_overlay", "menu", "messages",
+                              "module_challenge", "module_view", "onboarding", "parental_gate", "stickers", "wipe"}) {
         SCOPED_TRACE(scene);
         Stage stage;
         Installers::InstallApp(stage.world);

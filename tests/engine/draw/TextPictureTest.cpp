@@ -21,6 +21,10 @@ TEST(TextPicture, IsMeasuredAtOnce) {
     EXPECT_GT(WidthOf("<b>bold</b>"), WidthOf("bold"));
     EXPECT_EQ(WidthOf("<b></b>bold"), WidthOf("bold"));
     EXPECT_FLOAT_EQ(TextPicture("size", {.size = 40}).Size().x, 2 * WidthOf("size"));
+    // Without places to break it is measured in one go.
+    EXPECT_NEAR(WidthOf("to go out and do as we do"),
+                WidthOf("to\u00a0go\u00a0out\u00a0and\u00a0do\u00a0as\u00a0we\u00a0do"), 0.3)
+        << "the end of a long line would be cut off";
 }
 
 TEST(TextPicture, BreaksLinesAsTheScriptAsks) {

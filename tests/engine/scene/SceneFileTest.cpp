@@ -102,7 +102,8 @@ TEST(SceneFile, TemplatesTakeValuesAndCanBeOverriddenWhereTheyAreUsed) {
     const TemporaryFolder folder;
     Disk::MakeFolder(folder.path + "/shared");
     Disk::Write(folder.path + "/shared/people.json", R"({"templates": {
-        "person": {"name": "{name}", "Greeter": {"speed": "{speed}", "mood": "Sad", "lines": [{"text": "I am {name}, {0}"}]},
+        "person": {"name": "{name}", "Greeter": {"speed": "{speed}", "mood": "Sad", "lines": [{"text": "I am {name}, {0}"}],
+                                            "greeted": {"{name}/Voice.Say": "hi"}},
                    "children": [{"name": "Hat", "position": [0, 2]}, {"name": "Voice", "Narrator": {}}]},
         "child": {"template": "person", "with": {"name": "little {name}", "speed": 1}}}})");
     Disk::Write(folder.path + "/play.json", R"({"use": ["shared/people.json"], "objects": [
@@ -116,6 +117,7 @@ TEST(SceneFile, TemplatesTakeValuesAndCanBeOverriddenWhereTheyAreUsed) {
     EXPECT_EQ(bob.speed, 2.5f);
     EXPECT_EQ(bob.mood, Mood::Happy);
     EXPECT_EQ(bob.lines[0].text, "I am Bob, {0}");
+    EXPECT_EQ(bob.greeted.wiring.Count(), 1u);
     EXPECT_EQ(bob.object->ChildCount(), 3u);
     EXPECT_EQ(bob.object->Child("Hat")->tag, "hat");
     EXPECT_EQ(bob.object->Child("Hat")->transform.LocalPosition().y, 2);

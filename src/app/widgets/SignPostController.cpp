@@ -1,0 +1,50 @@
+#include "app/widgets/SignPostController.h"
+
+#include "app/motion/Movers.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo {
+
+using namespace Engine;
+
+COMPONENT(SignPostController, Component,
+          FIELDS(signPostPlayWords, signPostPlayVerbs)
+              OPERATIONS(MoveSignPostPlayWords, MoveSignPostPlayVerbs, MoveSignPostDown))
+
+namespace {
+
+constexpr glm::vec2 lowered(20, 0);
+
+} // namespace
+
+void SignPostController::OnStart() {
+    wordsStart = signPostPlayWords->transform.LocalPosition();
+    verbsStart = signPostPlayVerbs->transform.LocalPosition();
+    MoveSignPostPlayWords(true);
+}
+
+void SignPostController::MoveSignPostPlayWords(bool moveDown) {
+    showingPlayWords = moveDown;
+    Slide(wordsSlide, signPostPlayWords, moveDown ? lowered : wordsStart);
+}
+
+void SignPostController::MoveSignPostPlayVerbs(bool moveDown) {
+    Slide(verbsSlide, signPostPlayVerbs, moveDown ? lowered : verbsStart);
+}
+
+// Two slides at a time would hold a sign between them.
+void SignPostController::Slide(RoutineHandle& slide, const Ref<SceneObject>& sign, glm::vec2 end) {
+    slide.Stop();
+    slide = StartRoutine(QuilloPhysics::MoveTowards(sign, end.x, end.y, 1000));
+}
+
+Routine SignPostController::MoveSignPostDown() {
+    co_await NextFrame();
+    const bool toWords = signPostPlayVerbs->IsActiveInScene();
+    signPostPlayWords->SetActive(toWords);
+    signPostPlayVerbs->SetActive(!toWords);
+    MoveSignPostPlayVerbs(!toWords);
+    MoveSignPostPlayWords(toWords);
+}
+
+} // namespace Quillo

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace Quillo {
+
+// Two signs, one of which hangs down into the screen: it says whether words or verbs are played.
+class SignPostController : public Engine::Component {
+public:
+    Engine::Ref<Engine::SceneObject> signPostPlayWords;
+    Engine::Ref<Engine::SceneObject> signPostPlayVerbs;
+
+    bool ShowingPlayWords() const { return showingPlayWords; }
+    bool ShowingPlayVerbs() const { return !showingPlayWords; }
+
+    void MoveSignPostPlayWords(bool moveDown);
+    void MoveSignPostPlayVerbs(bool moveDown);
+    // Lets the other sign down.
+    Engine::Routine MoveSignPostDown();
+
+protected:
+    void OnStart() override;
+
+private:
+    void Slide(Engine::RoutineHandle& slide, const Engine::Ref<Engine::SceneObject>& sign, glm::vec2 end);
+
+    bool showingPlayWords = false;
+    Engine::RoutineHandle wordsSlide;
+    Engine::RoutineHandle verbsSlide;
+    glm::vec2 wordsStart{0};
+    glm::vec2 verbsStart{0};
+};
+
+} // namespace Quillo
