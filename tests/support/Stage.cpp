@@ -96,7 +96,7 @@ std::vector<std::string> Stage::TakeLog() {
 }
 
 SceneObject& Stage::operator[](std::string_view path) const {
-    std::vector<Ref<SceneObject>> objects = world.scenes.Active().Roots();
+    std::vector<Ref<SceneObject>> objects = noScene.Roots();
     for (const Ref<Scene>& scene : world.scenes.All()) {
         for (const Ref<SceneObject>& root : scene->Roots()) objects.push_back(root);
     }

@@ -86,4 +86,7 @@ public:
     T& Add(std::string name) {
         return Add<T>(std::move(name), [](T&) {});
     }
+
+private:
+    const Engine::Scene& noScene = world.scenes.Active(); // has what is added before the first scene
 };

@@ -66,7 +66,7 @@ void Drawing::Draw(Window& target) {
     Painter& painter = target.Begin(background);
     for (const auto& [order, index, visual] : all) {
         painter.subject = visual;
-        visual->Draw(painter, visual->View() * visual->object->transform.World());
+        visual->Run([&] { visual->Draw(painter, visual->View() * visual->object->transform.World()); });
     }
     painter.subject = nullptr;
 }

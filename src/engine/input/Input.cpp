@@ -95,9 +95,7 @@ void Input::Hover() {
 }
 
 void Input::Tell(const Ref<SceneObject>& object, void (IPointerListener::*what)()) {
-    if (object && object->IsActiveInScene()) {
-        object->Tell<IPointerListener>([&](IPointerListener& listener) { (listener.*what)(); });
-    }
+    if (object) object->Tell<IPointerListener>([&](IPointerListener& listener) { (listener.*what)(); });
 }
 
 Ref<SceneObject> Input::Touched() const {

@@ -44,20 +44,10 @@ RoutineHandle Component::StartRoutine(Routine routine) {
 
 void Component::StopAllRoutines() { Scheduler::StopAll(routines); }
 
-void Component::Run(void (Component::*callback)()) {
-    Run([this, callback] { (this->*callback)(); });
-}
-
-void Component::Run(const std::function<void()>& callback) {
-    try {
-        callback();
-    } catch (const std::exception& error) {
-        Log::Error("{}: {}", Describe(), error.what());
-    }
-}
+void Component::LogFailure(const std::exception& error) const { Log::Error("{}: {}", Describe(), error.what()); }
 
 void Component::Wake() {
-    if (woken || destroyed || !object->IsActiveInScene()) return;
+    if (!injected || woken || destroyed || !object->IsActiveInScene()) return;
     woken = true;
     Run(&Component::OnWake);
 }

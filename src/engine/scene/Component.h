@@ -1,6 +1,6 @@
 #pragma once
 
-#include <functional>
+#include <exception>
 #include <string>
 
 #include "engine/scene/Ref.h"
@@ -33,7 +33,14 @@ public:
     void StopAllRoutines();
 
     // Calls it back. An exception in a callback ends that callback alone.
-    void Run(const std::function<void()>& callback);
+    template <class Callback>
+    void Run(const Callback& callback) {
+        try {
+            callback();
+        } catch (const std::exception& error) {
+            LogFailure(error);
+        }
+    }
 
     // "GuardianActor of Panel"
     std::string Describe() const override;
@@ -57,7 +64,10 @@ private:
     // Where the next component is being made.
     static thread_local SceneObject* birthplace;
 
-    void Run(void (Component::*callback)());
+    void Run(void (Component::*callback)()) {
+        Run([this, callback] { (this->*callback)(); });
+    }
+    void LogFailure(const std::exception& error) const;
     void Wake();
     // Brings "live" in line with the flags of object and component.
     void Refresh();
@@ -67,6 +77,7 @@ private:
 
     RoutineList routines;
     bool enabled = true;
+    bool injected = false;
     bool woken = false;
     bool live = false;
     bool started = false;

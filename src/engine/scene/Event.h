@@ -21,14 +21,14 @@ using Connection = std::unique_ptr<Object>;
 template <class... Arguments>
 class Event {
 public:
-    template <class Target, class Method>
-    void Add(Target* target, Method method) {
+    template <class Target, class Class, class Function>
+    void Add(Target* target, Function Class::* method) {
         Change().push_back(MakeHandler(target, method));
     }
 
     // Removes the handler added last, if there is one.
-    template <class Target, class Method>
-    void Remove(Target* target, Method method) {
+    template <class Target, class Class, class Function>
+    void Remove(Target* target, Function Class::* method) {
         const Handler wanted = MakeHandler(target, method);
         auto& list = Change();
         for (auto entry = list.rbegin(); entry != list.rend(); ++entry) {
@@ -87,16 +87,22 @@ private:
         std::function<void(Arguments...)> closure;
     };
 
-    template <class Target, class Method>
-    static Handler MakeHandler(Target* target, Method method) {
-        static_assert(sizeof(Method) <= sizeof(MethodBytes));
-        Handler handler{Presence(target), target, {}, [](const Handler& self, Arguments&... arguments) {
-                            Method called;
-                            std::memcpy(&called, self.method.data(), sizeof(Method));
-                            (static_cast<Target*>(self.target)->*called)(arguments...);
-                        }};
-        std::memcpy(handler.method.data(), &method, sizeof(Method));
+    // The target is kept as the class that has the method, so that a subclass makes the same handler.
+    template <class Target, class Class, class Function>
+    static Handler MakeHandler(Target* target, Function Class::* method) {
+        static_assert(sizeof method <= sizeof(MethodBytes));
+        Handler handler{Presence(target), static_cast<Class*>(target), {}, &Call<Class, Function>};
+        std::memcpy(handler.method.data(), &method, sizeof method);
         return handler;
+    }
+
+    template <class Class, class Function>
+    static void Call(const Handler& handler, Arguments&... arguments) {
+        Class* const target = static_cast<Class*>(handler.target);
+        const Hold whileCalled(dynamic_cast<Object*>(target)); // the handler may delete it
+        Function Class::* method;
+        std::memcpy(&method, handler.method.data(), sizeof method);
+        (target->*method)(arguments...);
     }
 
     template <class Call>

@@ -3,6 +3,7 @@
 #include <cassert>
 
 #include "engine/base/TypeName.h"
+#include "engine/scene/Ref.h"
 
 namespace Engine {
 
@@ -38,6 +39,10 @@ void Object::FreeLingering(Object* object) {
 void Object::BecomeAbsent() {
     present = false;
     if (sign) sign->present = false;
+}
+
+void Object::NeedPresence() const {
+    if (!present) throw AbsentReference(Describe() + " is destroyed");
 }
 
 Presence::Presence(const Object* object) {

@@ -35,6 +35,8 @@ protected:
     // From now on every reference to this object reads as absent.
     void BecomeAbsent();
     bool IsPresent() const { return present; }
+    // Throws AbsentReference otherwise.
+    void NeedPresence() const;
 
 private:
     friend class Hold;

@@ -10,9 +10,6 @@ namespace Engine {
 
 namespace {
 
-// A loop in which nothing takes time would freeze the app; past this many calls it goes on in the next frame.
-constexpr int callsInOneStep = 1'000'000;
-
 std::string Message(const std::exception_ptr& failure) {
     try {
         std::rethrow_exception(failure);
@@ -35,7 +32,8 @@ RoutineRun::RoutineRun(Scheduler& scheduler, Routine started, const Object* owne
 void RoutineRun::Step() {
     stepping = true;
     waiting = false;
-    for (int calls = 0; !waiting; ++calls) {
+    callsInStep = 0;
+    while (!waiting) {
         const Routine::Frame resumed = current;
         resumed.resume();
         if (waiting) break;
@@ -47,7 +45,7 @@ void RoutineRun::Step() {
                 break;
             }
         }
-        if (calls == callsInOneStep) WaitFrame();
+        if (!MayGoOn()) WaitFrame(); // a loop in which nothing takes time would freeze the app
     }
     stepping = false;
     if (!IsRunning()) Drop();

@@ -105,9 +105,13 @@ public:
     void WaitSeconds(double seconds);
     void WaitEndOfFrame();
     void WaitUntil(bool (*test)(void*), void* subject);
+    // False when so much has been done without waiting that the rest must wait for the next frame.
+    bool MayGoOn() { return ++callsInStep < mostCallsInStep; }
 
 private:
     friend class Scheduler;
+
+    static constexpr int mostCallsInStep = 1'000'000;
 
     bool Test(bool (*test)(void*), void* subject);
     void Finish();
@@ -122,6 +126,7 @@ private:
     State state = State::Running;
     bool stepping = false;
     bool waiting = false;
+    int callsInStep = 0;
     std::exception_ptr failure;
 };
 
@@ -178,9 +183,12 @@ class Until {
 public:
     explicit Until(Condition condition) : condition(std::move(condition)) {}
 
-    bool await_ready() { return condition(); }
-    void await_suspend(Routine::Frame frame) {
-        RoutineRun::Of(frame).WaitUntil([](void* self) { return static_cast<Until*>(self)->Test(); }, this);
+    bool await_ready() const { return false; }
+    bool await_suspend(Routine::Frame frame) {
+        RoutineRun& run = RoutineRun::Of(frame);
+        if (run.MayGoOn() && condition()) return false;
+        run.WaitUntil([](void* self) { return static_cast<Until*>(self)->Test(); }, this);
+        return true;
     }
     void await_resume() const {
         if (failure) std::rethrow_exception(failure);

@@ -25,7 +25,10 @@ Scene& Scene::Templates() {
     return *templates;
 }
 
-SceneObject& Scene::Add(std::string objectName) { return *new SceneObject(*this, nullptr, std::move(objectName)); }
+SceneObject& Scene::Add(std::string objectName) {
+    NeedPresence();
+    return *new SceneObject(*this, nullptr, std::move(objectName));
+}
 
 std::vector<Ref<SceneObject>> Scene::Roots() const { return {roots.begin(), roots.end()}; }
 
@@ -51,16 +54,10 @@ Scene& Scenes::Load(const std::string& name) {
     try {
         builder(scene);
     } catch (...) {
-        Discard(scene);
+        Unload(scene);
         throw;
     }
     return scene;
-}
-
-// Nothing in the scene has come to life yet, so nobody is told.
-void Scenes::Discard(Scene& scene) {
-    std::erase_if(world.newborns, [&](const auto& newborn) { return &newborn.component->object->InScene() == &scene; });
-    std::erase_if(loaded, [&](const auto& each) { return each.get() == &scene; });
 }
 
 SceneOperation Scenes::LoadLater(std::string name) {
@@ -111,6 +108,7 @@ void Scenes::Unload(Scene& scene) {
     loaded.erase(found);
     if (active == &scene) active = loaded.empty() ? nullptr : loaded.front().get();
     world.Bury(scene.roots);
+    scene.BecomeAbsent();
     world.buried.push_back(std::move(unloaded));
 }
 

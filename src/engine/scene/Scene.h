@@ -28,6 +28,8 @@ public:
     SceneObject& Add(std::string objectName);
     std::vector<Ref<SceneObject>> Roots() const;
 
+    std::string Describe() const override { return "Scene " + name; }
+
     // Takes objects that are there to be read and copied only. They are not in the scene, and get no callbacks.
     Scene& Templates();
 
@@ -106,7 +108,6 @@ private:
     friend class World;
 
     SceneBuilder BuilderOf(const std::string& name) const;
-    void Discard(Scene& scene);
     SceneOperation Later(std::function<void()> change);
     void ApplyChanges();
     void UnloadAll();

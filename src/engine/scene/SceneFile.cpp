@@ -94,8 +94,14 @@ public:
     SceneBuild(Scene& scene, const SceneFile& file) : file(file), mistakes(file.mistakes) {
         reading.subject = "the object";
         reading.makeTemplate = [&](const Json& definition) -> SceneObject& {
-            TakeMistakes(parts[filled].place);
-            return *AddObject(definition, {scene.Templates()});
+            const Place& place = parts[filled].place;
+            constexpr int deepest = 8;
+            if (place.depth == deepest) {
+                reading.Report("describes a template that contains itself");
+                return scene.Templates().Add("");
+            }
+            TakeMistakes(place);
+            return *AddObject(definition, {.scene = scene.Templates(), .depth = place.depth + 1});
         };
         for (const Json& definition : file.objects) AddObject(definition, {scene});
         for (; filled < parts.size(); ++filled) Fill(parts[filled]); // templates add more
@@ -108,6 +114,7 @@ private:
         SceneObject* object = nullptr;
         std::size_t number = SceneReading::none;
         std::string_view origin = ""; // the template that the object comes from
+        int depth = 0;                // how many fields one has to go through to get there
     };
 
     struct Part {

@@ -25,6 +25,7 @@ bool SceneObject::IsAmongActive() const { return parent ? parent->activeInScene 
 std::vector<SceneObject*>& SceneObject::Siblings() const { return parent ? parent->children : scene->roots; }
 
 SceneObject& SceneObject::AddChild(std::string childName) {
+    NeedPresence();
     return *new SceneObject(*scene, this, std::move(childName));
 }
 
@@ -105,6 +106,7 @@ void SceneObject::MarkActive(std::vector<Ref<Component>>& changed) {
 }
 
 void SceneObject::Register(std::unique_ptr<Component> component, Inject inject, bool hasFrames) {
+    NeedPresence();
     component->hasFrames = hasFrames;
     if (!scene->isAsleep) world.newborns.push_back({component.get(), inject, world.birthServices});
     components.push_back(component.release());
@@ -124,7 +126,9 @@ void SceneObject::EnsureStarted() {
 void SceneObject::Condemn(std::vector<SceneObject*>& objects, std::vector<Component*>& all) {
     if (!std::exchange(destroyed, true)) objects.push_back(this);
     for (Component* component : components) component->Condemn(all);
-    for (SceneObject* child : children) child->Condemn(objects, all);
+    for (SceneObject* child : children) {
+        if (!child->destroyed) child->Condemn(objects, all);
+    }
 }
 
 void Destroy(Ref<SceneObject> object) {

@@ -164,6 +164,7 @@ template <class T, class Call>
 void SceneObject::Tell(const Call& call) {
     EnsureStarted();
     for (const Ref<Component>& component : GetAll<Component>()) {
+        if (!activeInScene) return; // one of them has hidden it
         if (T* listener = dynamic_cast<T*>(component.Get())) component->Run([&] { call(*listener); });
     }
 }

@@ -6,19 +6,6 @@
 
 namespace Engine {
 
-namespace {
-
-template <class Work>
-void Guard(const Work& work) {
-    try {
-        work();
-    } catch (const std::exception& error) {
-        Log::Error("{}", error.what());
-    }
-}
-
-} // namespace
-
 World::World() : services(std::make_shared<Container>()), scenes(*this, services), scheduler(clock) {
     services->BindInstance(*this);
     worlds.push_back(this);
@@ -46,7 +33,7 @@ void World::Frame(float seconds) {
         case Step::Destruction: DestroyDoomed(); break;
         default: break;
         }
-        Guard([&] { steps[i].Raise(clock.FrameSeconds()); });
+        steps[i].RaiseToAll(clock.FrameSeconds());
     }
 }
 
@@ -65,7 +52,13 @@ void World::RunPosted() {
         const std::lock_guard lock(postedMutex);
         all.swap(posted);
     }
-    for (const auto& work : all) Guard(work);
+    for (const auto& work : all) {
+        try {
+            work();
+        } catch (const std::exception& error) {
+            Log::Error("{}", error.what());
+        }
+    }
 }
 
 std::vector<SceneObject*> World::Roots() const {
@@ -136,9 +129,10 @@ World::Birth::~Birth() {
     const std::vector<Newborn> arrived = std::exchange(world.newborns, {});
     for (const Newborn& newborn : arrived) {
         Component& component = *newborn.component;
-        if (!newborn.inject || component.destroyed) continue;
+        if (component.destroyed) continue;
         Container& given = newborn.services ? *newborn.services : *component.object->InScene().services;
-        component.Run([&] { newborn.inject(component, given); });
+        if (newborn.inject) component.Run([&] { newborn.inject(component, given); });
+        component.injected = true;
     }
     for (const Newborn& newborn : arrived) newborn.component->Wake();
     for (const Newborn& newborn : arrived) newborn.component->Refresh();
@@ -171,28 +165,32 @@ void World::DestroyDoomed() {
     FreeBuried();
 }
 
-void World::Bury(std::vector<SceneObject*> roots, const std::vector<Component*>& single) {
+void World::Bury(const std::vector<SceneObject*>& roots, const std::vector<Component*>& single) {
     std::vector<SceneObject*> objects;
     std::vector<Component*> components;
     for (Component* component : single) component->Condemn(components);
 
-    // The callbacks may still add to what is being destroyed.
+    // The callbacks, and routines that are stopped, may still add to what is being destroyed.
+    const auto hasRoutines = [](const Component* component) { return !component->routines.empty(); };
     for (std::size_t told = 0;;) {
         for (SceneObject* root : roots) root->Condemn(objects, components);
+        for (std::size_t i = 0; i < objects.size(); ++i) objects[i]->Condemn(objects, components);
         const std::size_t count = components.size();
-        if (told == count) break;
+        if (told == count && std::ranges::none_of(components, hasRoutines)) break;
         for (std::size_t i = told; i < count; ++i) {
             if (std::exchange(components[i]->live, false)) components[i]->Run(&Component::OnDisabled);
         }
-        for (std::size_t i = told; i < count; ++i) components[i]->Run(&Component::OnDestroyed);
+        for (std::size_t i = told; i < count; ++i) {
+            if (components[i]->injected) components[i]->Run(&Component::OnDestroyed);
+        }
+        for (std::size_t i = 0; i < count; ++i) components[i]->StopAllRoutines();
         told = count;
     }
 
-    for (Component* component : components) component->StopAllRoutines();
     for (Component* component : components) component->BecomeAbsent();
     for (SceneObject* object : objects) object->BecomeAbsent();
 
-    for (Component* component : single) {
+    for (Component* component : components) {
         if (!component->object) continue; // goes with its object
         std::erase(component->object->components, component);
         buried.emplace_back(component);

@@ -125,7 +125,7 @@ private:
     void RunComponents();
     void DestroyDoomed();
     // Tells the components, then makes everything absent; the memory goes at the end of the frame.
-    void Bury(std::vector<SceneObject*> roots, const std::vector<Component*>& single = {});
+    void Bury(const std::vector<SceneObject*>& roots, const std::vector<Component*>& single = {});
     void FreeBuried();
 
     Scheduler scheduler;

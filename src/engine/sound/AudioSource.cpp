@@ -51,7 +51,7 @@ void AudioSource::SetPosition(float seconds) {
 }
 
 bool AudioSource::Move(double seconds) {
-    if (!HasItsClip()) Stop();
+    if (!HasItsClip() || !object->IsActiveInScene()) Stop();
     if (state != State::Playing) return state == State::Paused;
 
     position += seconds;

@@ -25,9 +25,13 @@ struct Patch : Component, IHitTarget, IDrawn {
 
 struct Ear : Component, IPointerListener {
     Journal* journal;
+    bool hides = false;
 
     void OnPointerEntered() override { Note("entered"); }
-    void OnPointerPressed() override { Note("pressed"); }
+    void OnPointerPressed() override {
+        Note("pressed");
+        if (hides) object->SetActive(false);
+    }
     void OnPointerDragged() override { Note("dragged"); }
     void OnPointerReleased() override { Note("released"); }
     void OnPointerClicked() override { Note("clicked"); }
@@ -98,6 +102,14 @@ TEST_F(InputTest, WhatDoesNotListenLeavesTouchesToItsParentOrKeepsThemToItself) 
               "button:entered button:pressed button:dragged button:released button:clicked");
     area.passesUp = false;
     EXPECT_EQ(After({{Pointer::Pressed, {10, 0}}, {Pointer::Released, {10, 0}}}), "");
+}
+
+TEST_F(InputTest, NothingOnAHiddenObjectHearsOfATouch) {
+    SceneObject& object = AddPatch("door", {0, 0});
+    object.Get<Ear>()->hides = true;
+    AddEar(object);
+    EXPECT_EQ(After({{Pointer::Pressed, {0, 0}}, {Pointer::Released, {0, 0}}}),
+              "door:entered door:entered door:pressed");
 }
 
 TEST_F(InputTest, AQuickTapShowsEveryPhaseOfTheFinger) {

@@ -34,6 +34,14 @@ TEST(Event, CallsItsHandlersInOrderAndRemovesTheLastEqualOne) {
     event.Remove(&a, &Hearer::RemoveOther);
     event.Raise(2);
     EXPECT_EQ(journal.Take(), "a2 b2");
+
+    struct LoudHearer : Hearer {
+        using Hearer::Hearer;
+    } loud(journal, "loud");
+    event.Add(&loud, &LoudHearer::Hear);
+    event.Remove(static_cast<Hearer*>(&loud), &Hearer::Hear);
+    event.Raise(3);
+    EXPECT_EQ(journal.Take(), "a3 b3");
 }
 
 TEST(Event, ARaiseGoesOverTheListAsItWasWhenItBegan) {
@@ -63,6 +71,19 @@ TEST(Event, PassesOverTargetsThatAreGone) {
     closure.reset();
     event.Raise(2);
     EXPECT_EQ(journal.Take(), "");
+}
+
+TEST(Event, AHandlerMayLetGoOfItself) {
+    Journal journal;
+    Event<> event;
+    Connection once;
+    once = event.Connect([&once, &journal, text = std::string("still there after it was let go")] {
+        once.reset();
+        journal.Add(text);
+    });
+    event.Raise();
+    event.Raise();
+    EXPECT_EQ(journal.Take(), "still there after it was let go");
 }
 
 } // namespace

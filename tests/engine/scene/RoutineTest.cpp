@@ -129,9 +129,13 @@ public:
         journal->Add("never");
     }
 
-    Routine EndlessLoop() {
+    Routine LoopOfCalls() {
         while (!open) co_await Nothing();
-        journal->Add("left the loop");
+        journal->Add("calls");
+    }
+    Routine LoopOfWaits() {
+        while (!open) co_await Until([] { return true; });
+        journal->Add("waits");
     }
 };
 
@@ -206,10 +210,11 @@ TEST_F(WaiterTest, HidingItsObjectLetsARoutineRunToItsNextWaitAndEndsItForGood) 
 }
 
 TEST_F(WaiterTest, ALoopInWhichNothingTakesTimeGoesOnInTheNextFrame) {
-    waiter->StartRoutine(waiter->EndlessLoop());
+    waiter->StartRoutine(waiter->LoopOfCalls());
+    waiter->StartRoutine(waiter->LoopOfWaits());
     waiter->open = true;
     Frames(1);
-    EXPECT_EQ(journal.Take(), "left the loop");
+    EXPECT_EQ(journal.Take(), "calls waits");
 }
 
 // Its caller goes on living: a plain object, and a component of another object.

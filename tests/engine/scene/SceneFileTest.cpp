@@ -162,6 +162,11 @@ test: Panel/Bob: Greeter.greeted[2] can't give "Bob.Stop" an argument
 test: Panel/Bob: Greeter.greeted[3].Bob.Greet must be a whole number, not "x"
 test: Panel/Bob: Greeter.greeted[4] must be the name of an operation, not 7)");
     EXPECT_THAT(FailureOf([&] { stage.Load("{"); }), testing::StartsWith("test: line 1, column 1:"));
+    EXPECT_THAT(FailureOf([&] {
+                    stage.Load(R"({"templates": {"echo": {"Greeter": {"target": {"template": "echo"}}}},
+                                   "objects": [{"template": "echo"}]})");
+                }),
+                testing::EndsWith("Greeter.target describes a template that contains itself"));
     EXPECT_TRUE(stage.world.scenes.All().empty());
 }
 

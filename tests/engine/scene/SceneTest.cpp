@@ -9,6 +9,7 @@ namespace {
 
 struct Probe : Component {
     Journal* journal = nullptr;
+    std::function<void(Probe&)> atInjection = [](Probe&) {};
     std::function<void(Probe&)> atWake = [](Probe&) {};
     std::function<void(Probe&)> atStart = [](Probe&) {};
     std::function<void(Probe&)> atDisabled = [](Probe&) {};
@@ -17,6 +18,7 @@ struct Probe : Component {
     void Construct(Journal& service) {
         journal = &service;
         Note("inject");
+        atInjection(*this);
     }
     void OnWake() override {
         Note("wake");
@@ -61,6 +63,17 @@ TEST_F(SceneTest, ALoadedSceneIsInjectedThenWakesThenIsEnabledThenStarts) {
     world.scenes.Unload("game");
     EXPECT_EQ(journal.Take(), "a:disabled b:disabled a:destroyed b:destroyed");
     EXPECT_FALSE(world.scenes.IsLoaded("game"));
+}
+
+TEST_F(SceneTest, WhatIsShownDuringInjectionWakesAfterItsOwn) {
+    world.scenes.Define("game", [](Scene& scene) {
+        SceneObject& hidden = scene.Add("b");
+        hidden.SetActive(false);
+        scene.Add("a").Add<Probe>([&](Probe& probe) { probe.atInjection = [&](Probe&) { hidden.SetActive(true); }; });
+        hidden.Add<Probe>();
+    });
+    world.scenes.Load("game");
+    EXPECT_EQ(journal.Take(), "a:inject b:inject a:wake b:wake a:enabled b:enabled");
 }
 
 TEST_F(SceneTest, HiddenObjectsWakeWhenFirstShownAndStartBeforeTheirFirstFrame) {
@@ -114,6 +127,16 @@ TEST_F(SceneTest, DestructionWaitsForTheEndOfTheFrameAndSparesChildrenTakenOutBe
     EXPECT_TRUE(kept);
     Destroy(Ref<SceneObject>());
     EXPECT_THROW(lost->Note(""), AbsentReference);
+}
+
+TEST_F(SceneTest, NothingCanBeAddedToWhatIsDestroyed) {
+    world.scenes.Define("game", [](Scene& scene) { scene.Add("a"); });
+    Scene& scene = world.scenes.Load("game");
+    SceneObject& object = *scene.Roots()[0];
+    world.scenes.Unload(scene);
+    EXPECT_THROW(scene.Add("b"), AbsentReference);
+    EXPECT_THROW(object.AddChild("b"), AbsentReference);
+    EXPECT_THROW(object.Add<Probe>(), AbsentReference);
 }
 
 TEST_F(SceneTest, ASceneCanUnloadItselfFromInsideAStepAndBeLoadedAgain) {
