@@ -50,15 +50,23 @@ public:
     float NextFrame() {
         std::this_thread::sleep_until(next);
         const Time::time_point now = Time::now();
+        if (++frames > 1 && now > next + frame / 2) ++late;
         next = std::max(next + frame, now);
         return std::chrono::duration<float>(now - std::exchange(last, now)).count();
+    }
+    void LogFrames() const {
+        const double seconds = std::chrono::duration<double>(last - start).count();
+        Log::Info("{:.1f} frames a second; {} of {} were late", frames / seconds, late, frames);
     }
 
 private:
     using Time = std::chrono::steady_clock;
     static constexpr auto frame = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / 60));
 
-    Time::time_point last = Time::now(), next = last;
+    const Time::time_point start = Time::now();
+    Time::time_point last = start, next = start;
+    int frames = 0;
+    int late = 0; // by more than half a frame
 };
 
 } // namespace
@@ -79,8 +87,6 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     if (options.scene.empty()) {
         host = Make<Host>(world, ReadLaunchRecord(options.record), output);
         world.System<Device>().platform = host;
-    } else { // which may be one of a game
-        world.scenes.services = world.services->Get<Quillo::GameLoading::GamesInstaller>().InstallBindings();
     }
     OpenScreen();
     if (host) {
@@ -90,7 +96,7 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
             child = Make<Child>(world, options.answers);
             world.StartRoutine(child->Play());
         }
-    } else {
+    } else { // which may be one of a game
         world.scenes.services = world.services->Get<Quillo::GameLoading::GamesInstaller>().InstallBindings();
         world.scenes.Load(options.scene);
     }
@@ -112,7 +118,8 @@ void Run::OpenScreen() {
 
 bool Run::Play() {
     bool isPictureDue = !options.picture.empty();
-    for (Pace pace; !IsOver();) {
+    Pace pace;
+    while (!IsOver()) {
         world.Frame(options.headless ? 1.0f / 60 : pace.NextFrame());
         if (isPictureDue && world.clock.Now() >= options.at) {
             SavePicture();
@@ -127,6 +134,7 @@ bool Run::Play() {
         break;
     }
     if (isPictureDue) Log::Warning("There is no picture: all was over after {:.1f} seconds", world.clock.Now());
+    if (!options.headless) pace.LogFrames();
     world.QuitApplication();
     return !host || host->HasPlayed();
 }

@@ -14,20 +14,22 @@ namespace Player {
 
 // Plays lessons, or shows a scene, as the options say.
 class Run {
+    const Options options;
+    std::optional<Engine::Window> window; // outlives the world
+
 public:
     explicit Run(Options options, std::ostream& output = std::cout);
 
     // Whether the host got what it asked for. Ends when it has its record back or the window was closed.
     bool Play();
 
+    Engine::World world;
+
 private:
     void OpenScreen();
     bool IsOver() const;
     void SavePicture();
 
-    const Options options;
-    std::optional<Engine::Window> window; // outlives the world
-    Engine::World world;
     std::shared_ptr<Host> host;   // none for a single scene
     std::shared_ptr<Child> child; // none when somebody else plays
     Engine::RoutineHandle playing;

@@ -42,10 +42,10 @@ struct GamesManifest {
 // Gives the keys by which manifests and lessons name units.
 struct UnitsManifest {
     struct Unit {
-        std::string key;
-        std::string unitValue; // the name of the unit's token
+        Text key;
+        Text unitValue; // the name of the unit's token
         UnitTypes unitType = UnitTypes::Noun;
-        std::string uid;
+        Text uid;
     };
 
     List<Unit> units;

@@ -1,0 +1,64 @@
+#include "player/Run.h"
+
+#include <gmock/gmock.h>
+
+#include <sstream>
+
+#include "engine/base/Disk.h"
+#include "engine/base/Log.h"
+#include "support/TemporaryFolder.h"
+
+namespace Player {
+namespace {
+
+using namespace Engine;
+using testing::IsEmpty;
+using testing::MatchesRegex;
+
+// What a run tells the host, and whether that got what it asked for.
+struct Outcome {
+    Outcome(Options options, const std::string& record) {
+        const TemporaryFolder data;
+        options.headless = true;
+        options.seed = 1;
+        options.data = data.path;
+        if (!record.empty()) {
+            options.record = data.path + "/record.json";
+            Disk::Write(options.record, record);
+        }
+        const Log::Listener listener([this](Log::Level level, std::string_view line) {
+            if (level != Log::Level::Info) complaints.emplace_back(line);
+        });
+        std::ostringstream output;
+        hasPlayed = Run(options, output).Play();
+        host = output.str();
+    }
+
+    bool hasPlayed = false;
+    std::string host;
+    std::vector<std::string> complaints;
+};
+
+TEST(SampleLesson, IsPlayedToItsEndWithoutComplaint) {
+    using enum Answers;
+    const Outcome lesson({.answers = {wrong, pause, reset, wrong, wait, right}}, "");
+    EXPECT_TRUE(lesson.hasPlayed);
+    EXPECT_THAT(lesson.host, MatchesRegex("unityReady\nshowMainActivity \\{.*\"didFinish\":true.*\\}\n"));
+    EXPECT_THAT(lesson.complaints, IsEmpty());
+}
+
+TEST(Host, GetsARecordBackOnlyIfItAskedForSomething) {
+    const std::pair<const char*, const char*> cases[]{
+        {"{", "unityReady\n"},
+        {R"({"context": "learn"})", "unityReady\n"},
+        {R"({"context": "Learn"})", "unityReady\nshowMainActivity \\{.*\"didFinish\":false.*\\}\n"},
+    };
+    for (const auto& [record, calls] : cases) {
+        const Outcome outcome({}, record);
+        EXPECT_FALSE(outcome.hasPlayed) << record;
+        EXPECT_THAT(outcome.host, MatchesRegex(calls));
+    }
+}
+
+} // namespace
+} // namespace Player
