@@ -93,6 +93,7 @@ void QuilloActor::TurnOnQuilloOnly(const Interaction& interaction) {
 
 void QuilloActor::TurnOnQuilloButton(bool turnOn) {
     if (const auto button = GetOn<Button>(currentQuillo)) button->SetEnabled(turnOn);
+    if (const auto collider = GetOn<Collider>(currentQuillo)) collider->SetEnabled(turnOn);
 }
 
 void QuilloActor::ToggleQuilloImage(bool turnOn) {

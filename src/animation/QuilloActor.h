@@ -45,7 +45,7 @@ public:
     void TurnOnQuillo(bool turnOn) { Show(currentQuilloHolder, turnOn); }
     void TurnOnAllQuillos(bool turnOn) { Show(quilloHolders, turnOn); }
     void TurnOnQuilloOnly(const Interaction& interaction);
-    void TurnOnQuilloButton(bool turnOn);
+    void TurnOnQuilloButton(bool turnOn); // whether it can be tapped
     void ToggleQuilloImage(bool turnOn);
     void ToggleCanvasMaskFade(bool turnOn) { Show(canvasMaskFade, turnOn); }
     void RemoveCurrentQuillo() { Destroy(currentQuillo); }

@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "animation/QuilloActor.h"
 #include "games/PanelGame.h"
 
 namespace Quillo::Games {
@@ -41,6 +42,17 @@ TEST_F(HO1, TheChosenThingTravelsToTheGuardian) {
     const double end = game.world.clock.Now();
     game.PlayUntilExit();
     EXPECT_NEAR(game.world.clock.Now() - end, 2, 0.1);
+}
+
+TEST_F(HO1, AMascotThatIsSwitchedOffCannotBeTapped) {
+    game.PlayUntilInput();
+    auto& mascots = game.Get<QuilloActor>();
+    mascots.SetCurrentQuillo(QuilloInteraction{.color = QuilloColors::Red});
+    for (const bool on : {false, true}) {
+        mascots.TurnOnQuilloButton(on);
+        game.Tap("Red");
+        EXPECT_EQ(game.Get<Controllers::GameStateController>().IsWaitingForInput(), !on);
+    }
 }
 
 TEST_F(HO1, APauseStopsTheThingOnItsWay) {
