@@ -5,7 +5,6 @@
 #include "engine/draw/Label.h"
 #include "engine/scene/SceneEvent.h"
 #include "engine/sound/AudioSource.h"
-#include "units/CuratedAudioSource.h"
 
 namespace Quillo::Games {
 

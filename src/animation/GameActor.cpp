@@ -9,24 +9,29 @@ namespace Quillo::Games {
 
 COMPONENT(GameActor, Component, OPERATIONS(Pause, Resume))
 
+namespace {
+
+template <class T>
+void Tell(const std::vector<Ref<T>>& all, void (T::*operation)()) {
+    for (const auto& each : all) {
+        if (each) ((*each).*operation)();
+    }
+}
+
+} // namespace
+
 void GameActor::Pause() {
     paused = true;
-    for (const auto& player : Players()) {
-        if (player) player->Pause();
-    }
-    for (const auto& actor : Actors()) {
-        if (actor) actor->Pause();
-    }
+    Tell(Players(), &AudioSource::Pause);
+    Tell(Voices(), &CuratedAudioSource::Pause);
+    Tell(Actors(), &GameActor::Pause);
 }
 
 void GameActor::Resume() {
     paused = false;
-    for (const auto& player : Players()) {
-        if (player) player->UnPause();
-    }
-    for (const auto& actor : Actors()) {
-        if (actor) actor->Resume();
-    }
+    Tell(Players(), &AudioSource::UnPause);
+    Tell(Voices(), &CuratedAudioSource::Resume);
+    Tell(Actors(), &GameActor::Resume);
 }
 
 Routine GameActor::Try(std::function<Routine()> call) {

@@ -4,6 +4,7 @@
 
 #include "animation/SceneObjects.h"
 #include "engine/sound/AudioSource.h"
+#include "units/CuratedAudioSource.h"
 
 namespace Quillo::Games {
 
@@ -33,6 +34,7 @@ public:
 protected:
     // What it pauses and resumes along with itself, in this order.
     virtual std::vector<Ref<AudioSource>> Players() const { return {}; }
+    virtual std::vector<Ref<CuratedAudioSource>> Voices() const { return {}; }
     virtual std::vector<Ref<GameActor>> Actors() const { return {}; }
 
     // Waits for something that may fail, from the call on. The failure is logged, and ends that alone.

@@ -76,13 +76,11 @@ Routine StickerActor::IncrementStarTextCounter() {
 void StickerActor::Pause() {
     Log::Info("Paused");
     GameActor::Pause();
-    if (audioPlayer) audioPlayer->Pause();
 }
 
 void StickerActor::Resume() {
     Log::Info("Resumed");
     GameActor::Resume();
-    if (audioPlayer) audioPlayer->Resume();
 }
 
 } // namespace Quillo::Games

@@ -4,7 +4,6 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "units/AssetManagers.h"
-#include "units/CuratedAudioSource.h"
 
 namespace Quillo::Games {
 
@@ -34,6 +33,7 @@ public:
     void Resume() override;
 
 protected:
+    std::vector<Ref<CuratedAudioSource>> Voices() const override { return {audioPlayer}; }
     std::vector<Ref<GameActor>> Actors() const override { return {stars.begin(), stars.end()}; }
 
 private:

@@ -127,16 +127,6 @@ Routine GameStateController::CountStar() {
     if (sticker) co_await Try([&] { return sticker->IncrementStarTextCounter(); });
 }
 
-void GameStateController::Pause() {
-    if (audioPlayer) audioPlayer->Pause();
-    GameActor::Pause();
-}
-
-void GameStateController::Resume() {
-    if (audioPlayer) audioPlayer->Resume();
-    GameActor::Resume();
-}
-
 void GameStateController::Skip() {
     if (navigator) navigator->Skip();
 }

@@ -6,7 +6,6 @@
 #include "app/GameUiOverlay.h"
 #include "app/ILoadingHandler.h"
 #include "app/LessonActionsService.h"
-#include "units/CuratedAudioSource.h"
 #include "units/Humbles.h"
 #include "units/InteractionOverlay.h"
 #include "units/PhraseAssetManagers.h"
@@ -38,11 +37,9 @@ public:
     Interactions Available() const { return *Judge().AvailableInteractions(); }
     Interactions Acceptable() const { return *Judge().AcceptableInteractions(); }
 
-    void Pause() override;
-    void Resume() override;
-
 protected:
     void OnStart() override { StartRoutine(Play()); }
+    std::vector<Ref<CuratedAudioSource>> Voices() const override { return {audioPlayer}; }
 
     virtual Routine OnStartState() { co_return; }
     virtual Routine OnNextInputState() { co_return; }

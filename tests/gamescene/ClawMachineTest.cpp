@@ -154,6 +154,10 @@ TEST_F(ClawMachine, AsksAgainUntilTheChildAnswers) {
     EXPECT_EQ(Journal(), "no answer, of Red in Red Blue after WhereIs, Inactivity timeout: 1");
     stage.Play(4);
     EXPECT_THAT(stage.Playing(), ElementsAre("WhereIs"));
+    stage.menu.Pause();
+    EXPECT_THAT(stage.Playing(), IsEmpty());
+    stage.menu.Resume();
+    EXPECT_THAT(stage.Playing(), ElementsAre("WhereIs"));
     stage.Answer(QuilloColors::Blue);
     EXPECT_THAT(stage.Playing(), IsEmpty());
 
