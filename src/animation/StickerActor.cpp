@@ -24,11 +24,12 @@ Routine StickerActor::Animate(Unit unit, bool useColor) {
 
 Routine StickerActor::ShowSticker(Unit unit, bool useColor) {
     const Ref<AtomicUnitPackage> package = unitAssets->GetPackage(unit);
+    const bool hasPicture = package && package->sticker;
+    if (!hasPicture) Log::Warning("{} has no picture of \"{}\"", Describe(), unit.UnitValue());
+    sticker->SetEnabled(hasPicture);
     if (package) {
         sticker->sprite = package->sticker;
         if (useColor) sticker->colour = package->color;
-    } else {
-        Log::Warning("{} has no package for \"{}\"", Describe(), unit.UnitValue());
     }
     StartRoutine(FillIn());
     co_await audioPlayer->PlayNowAndWait(stickerSound);

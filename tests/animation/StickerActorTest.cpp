@@ -17,7 +17,7 @@ constexpr auto scene = R"({
         "star": { "name": "{name}", "active": false, "StarActor": { "middleTarget": "{middle}", "endTarget": "End", "speed": 4 } }
     },
     "objects": [
-        { "name": "Dog", "NounPackage": { "token": "Dog", "firstLanguage": ".", "color": "#102030" },
+        { "name": "Dog", "NounPackage": { "token": "Dog", "firstLanguage": ".", "color": "#102030", "sticker": "pictures/words/dog.svg" },
           "LocalisedNounPackage": {} },
         { "name": "Words", "NounAssetManager": {}, "AtomicUnitAssetManager": { "nounAssets": "." } },
         { "name": "Reward", "AudioSource": {}, "CuratedAudioSource": { "source": "." },
@@ -86,10 +86,12 @@ TEST_F(StickerActorTest, TintsTheStickerWhenToldTo) {
 }
 
 TEST_F(StickerActorTest, EndsWhateverIsMissing) {
+    Frames(stage, reward, reward.Animate(dog, false));
     reward.stars.clear();
     reward.stickerSound = nullptr;
     EXPECT_GT(Frames(stage, reward, reward.Animate(Noun(Nouns::Cow), false)), 30);
-    EXPECT_THAT(stage.TakeLog(), Contains("StickerActor of Reward has no package for \"Cow\""));
+    EXPECT_THAT(stage.TakeLog(), Contains("StickerActor of Reward has no picture of \"Cow\""));
+    EXPECT_FALSE(stage.Get<Engine::Image>("Card").IsEnabled()) << "it would show the dog";
     EXPECT_FALSE(stage["Card"].IsActive());
 
     reward.sticker = nullptr;
