@@ -25,7 +25,8 @@ void StartPlayer(benchmark::State& state) {
     for (auto _ : state) {
         const pid_t child = fork();
         if (child == 0) {
-            execl(player.c_str(), player.c_str(), "--at", "0", "--picture", picture.c_str(), nullptr);
+            execl(player.c_str(), player.c_str(), "--scene", "game_kitchen", "--at", "0", "--picture", picture.c_str(),
+                  nullptr);
             _exit(1);
         }
         int status = 1;

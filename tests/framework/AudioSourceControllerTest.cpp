@@ -85,7 +85,7 @@ TEST(AudioBlocks, PlayClipsOfTheSceneAndWaitForThem) {
     stage.Load(R"({"objects": [
         {"name": "Voice", "AudioSource": {}, "SequencedAudioSource": {}, "AudioSourceController": {"source": "Voice"}},
         {"name": "Story", "RunBlockController": {"blockHolder": "Story", "runOnStart": true},
-         "SetAudioSequenceFromManualBlock": {"sources": ["Voice"], "clips": [{"clip": "sounds/hello.ogg"}]},
+         "SetAudioSequenceFromManualBlock": {"sources": ["Voice"], "clips": [{"clip": "sounds/friends/hello.ogg"}]},
          "PlayAudioSourceControllerBlock": {"source": "Voice", "properties": {"blockForPlayCount": 1, "loopForEver": true}},
          "Speaker": {"text": "Ann"}, "StopAudioSourceControllerBlock": {"source": "Voice"}}]})");
     stage.Frame();
