@@ -42,10 +42,10 @@ struct GamesManifest {
 // Gives the keys by which manifests and lessons name units.
 struct UnitsManifest {
     struct Unit {
-        Text key;
-        Text unitValue; // the name of the unit's token
+        std::string key;
+        std::string unitValue; // the name of the unit's token
         UnitTypes unitType = UnitTypes::Noun;
-        Text uid;
+        std::string uid;
     };
 
     List<Unit> units;

@@ -12,7 +12,8 @@ COMPONENT(LocalisedPhrasePackage, Component,
 COMPONENT(PhrasePackage, Component, FIELDS(firstLanguage))
 COMPONENT(NounPhrasePackage, PhrasePackage, FIELDS(phrase, requiredArticle))
 COMPONENT(NounWithAssociatedPhrasePackage, NounPhrasePackage)
-COMPONENT(VerbPhrasePackage, PhrasePackage, FIELDS(phrase, verbTense, requiresPreposition, verbPrecedesPhrase))
+COMPONENT(VerbPhrasePackage, PhrasePackage,
+          FIELDS(phrase, verbTense = "verbTenses", requiresPreposition, verbPrecedesPhrase))
 COMPONENT(AdjectivePhrasePackage, PhrasePackage, FIELDS(phrase))
 COMPONENT(PhonicPhrasePackage, PhrasePackage, FIELDS(phrase, phonicPrecedesPhrase))
 COMPONENT(NounVerbPhrasePackage, PhrasePackage,

@@ -47,7 +47,7 @@ Token UnitMappingShim::Map(std::string_view key) {
     for (const auto& [special, token] : specialKeys<Token>) {
         if (special == key) return token;
     }
-    const std::string value = Find(byKey, key).unitValue.value_or("");
+    const std::string& value = Find(byKey, key).unitValue;
     if (const auto token = Engine::Parse<Token>(value)) return *token;
     throw std::invalid_argument(
         fmt::format("\"{}\" stands for \"{}\", which is none of the {}", key, value, Engine::TypeName(typeid(Token))));
@@ -71,7 +71,7 @@ Unit UnitMappingShim::MapUnit(std::string_view key) {
     return {};
 }
 
-std::string UnitMappingShim::MapUid(std::string_view uid) { return Find(byUid, uid).key.value_or(""); }
+const std::string& UnitMappingShim::MapUid(std::string_view uid) { return Find(byUid, uid).key; }
 
 const UnitMappingShim::Entry& UnitMappingShim::Find(const Index& index, std::string_view text) {
     if (byKey.empty()) BuildIndex();
@@ -85,8 +85,8 @@ void UnitMappingShim::BuildIndex() {
     const auto& units = manifest.Manifest().units;
     if (!units) return;
     for (const Entry& entry : *units) {
-        if (entry.key) byKey.emplace(*entry.key, &entry);
-        if (entry.uid) byUid.emplace(*entry.uid, &entry);
+        byKey.emplace(entry.key, &entry);
+        byUid.emplace(entry.uid, &entry);
     }
 }
 

@@ -26,7 +26,7 @@ public:
     Unit MapUnit(std::string_view key);
 
     // The key of a unit's id; fails for an unknown one.
-    std::string MapUid(std::string_view uid);
+    const std::string& MapUid(std::string_view uid);
 
 private:
     using Entry = ManifestData::UnitsManifest::Unit;

@@ -10,18 +10,22 @@ COMPONENT(LocalisedNounPackage, Component,
           FIELDS(nextLanguage, word, wordClip, nominativeArticle, accusativeArticle, possessiveArticle, isPlural,
                  associatedNounClip))
 COMPONENT(LocalisedVerbPackage, Component,
-          FIELDS(nextLanguage, word, wordClip, presentContinuousClip, presentSimpleClip, infinitiveClipWithPreposition,
-                 presentContinuousClipWithPreposition, presentSimpleClipWithPreposition))
-COMPONENT(LocalisedAdjectivePackage, Component, FIELDS(nextLanguage, word, wordClip))
+          FIELDS(nextLanguage, word = "verbString", wordClip = "infinitiveClip",
+                 presentContinuousClip = "presentContinousClip", presentSimpleClip, infinitiveClipWithPreposition,
+                 presentContinuousClipWithPreposition = "presentContinousClipWithPreposition",
+                 presentSimpleClipWithPreposition))
+COMPONENT(LocalisedAdjectivePackage, Component,
+          FIELDS(nextLanguage, word = "adjectiveString", wordClip = "adjectiveClip"))
 COMPONENT(LocalisedPhonicPackage, Component, FIELDS(nextLanguage, word, wordClip))
 COMPONENT(LocalisedActivityPackage, Component, FIELDS(activityName))
 
-COMPONENT(AtomicUnitPackage, Component, FIELDS(sticker, color))
-COMPONENT(NounPackage, AtomicUnitPackage, FIELDS(token, firstLanguage, actor))
-COMPONENT(VerbPackage, AtomicUnitPackage, FIELDS(token, firstLanguage, actor))
-COMPONENT(AdjectivePackage, AtomicUnitPackage, FIELDS(token, firstLanguage))
-COMPONENT(PhonicPackage, AtomicUnitPackage, FIELDS(token, firstLanguage, dottedPhonicImage))
-COMPONENT(StorybookPackage, AtomicUnitPackage, FIELDS(clip, name))
+COMPONENT(AtomicUnitPackage, Component, FIELDS(color))
+COMPONENT(NounPackage, AtomicUnitPackage, FIELDS(sticker = "nounImage", token, firstLanguage, actor))
+COMPONENT(VerbPackage, AtomicUnitPackage, FIELDS(sticker = "verbImage", token, firstLanguage, actor))
+COMPONENT(AdjectivePackage, AtomicUnitPackage, FIELDS(sticker = "adjImage", token, firstLanguage))
+COMPONENT(PhonicPackage, AtomicUnitPackage,
+          FIELDS(sticker = "phonicImage", token = "unit", firstLanguage, dottedPhonicImage))
+COMPONENT(StorybookPackage, AtomicUnitPackage, FIELDS(sticker, clip, name))
 
 namespace {
 

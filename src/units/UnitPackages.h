@@ -11,7 +11,7 @@
 // How words look and sound. A scene holds a package for each word that it shows or says:
 //
 //     { "name": "dog",
-//       "NounPackage": { "token": "Dog", "sticker": "pictures/words/dog.svg", "firstLanguage": "." },
+//       "NounPackage": { "token": "Dog", "nounImage": "pictures/words/dog.svg", "firstLanguage": "." },
 //       "LocalisedNounPackage": { "word": "dog", "wordClip": "sounds/words/dog.ogg" } }
 namespace Quillo {
 

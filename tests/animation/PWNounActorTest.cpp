@@ -15,7 +15,7 @@ using testing::ElementsAre;
 constexpr auto scene = R"({
     "templates": {
         "word": { "name": "{noun} package", "LocalisedNounPackage": {},
-                  "NounPackage": { "token": "{noun}", "firstLanguage": ".", "sticker": "pictures/words/{picture}.svg" } },
+                  "NounPackage": { "token": "{noun}", "firstLanguage": ".", "nounImage": "pictures/words/{picture}.svg" } },
         "picture": { "name": "{name}", "position": [1, 2], "Image": {}, "SingleNoun": { "noun": "{noun}" },
                      "NounPositions": { "endPosition": "End" } }
     },

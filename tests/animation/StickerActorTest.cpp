@@ -17,7 +17,7 @@ constexpr auto scene = R"({
         "star": { "name": "{name}", "active": false, "StarActor": { "middleTarget": "{middle}", "endTarget": "End", "speed": 4 } }
     },
     "objects": [
-        { "name": "Dog", "NounPackage": { "token": "Dog", "firstLanguage": ".", "color": "#102030", "sticker": "pictures/words/dog.svg" },
+        { "name": "Dog", "NounPackage": { "token": "Dog", "firstLanguage": ".", "color": "#102030", "nounImage": "pictures/words/dog.svg" },
           "LocalisedNounPackage": {} },
         { "name": "Words", "NounAssetManager": {}, "AtomicUnitAssetManager": { "nounAssets": "." } },
         { "name": "Reward", "AudioSource": {}, "CuratedAudioSource": { "source": "." },

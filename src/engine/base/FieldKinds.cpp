@@ -19,7 +19,9 @@ void FieldKind<bool>::Read(bool& value, const Json& json, Reading& reading) {
 }
 
 void FieldKind<std::string>::Read(std::string& value, const Json& json, Reading& reading) {
-    if (const auto* text = json.If<std::string>()) {
+    if (json.IsNull()) {
+        value.clear();
+    } else if (const auto* text = json.If<std::string>()) {
         value = *text;
     } else {
         reading.ReportKind("a text", json);

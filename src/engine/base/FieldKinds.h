@@ -27,6 +27,7 @@ struct FieldKind<bool> {
     static Json Write(bool value) { return value; }
 };
 
+// Null is read as an empty text. Where the difference counts, the field is a std::optional.
 template <>
 struct FieldKind<std::string> {
     static void Read(std::string& value, const Json& json, Reading& reading);
