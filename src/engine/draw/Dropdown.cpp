@@ -78,7 +78,8 @@ void Dropdown::OnTapped() {
     // In parts of the canvas: not larger than a finger needs.
     const glm::vec2 cell = glm::min(glm::vec2(0.9f / columns, 0.9f / rows), {0.3f, 0.13f});
     for (int i = 0; i < count; ++i) {
-        const glm::vec2 corner = 0.5f + cell * glm::vec2(i / rows - columns * 0.5f, rows * 0.5f - 1 - i % rows);
+        const int column = i / rows, row = i % rows;
+        const glm::vec2 corner = 0.5f + cell * glm::vec2(column - columns * 0.5f, rows * 0.5f - 1 - row);
         AddOption(i, {corner, corner + cell});
     }
 }

@@ -1,5 +1,6 @@
 #include "engine/draw/TextPicture.h"
 
+#include <cmath>
 #include <set>
 
 #include <gtest/gtest.h>
@@ -12,8 +13,8 @@ float WidthOf(std::string_view text) { return TextPicture(text, {.size = 20}).Si
 
 int CountLines(std::string_view text, float width, const std::string& language = "") {
     const float line = TextPicture("", {.size = 20}).Size().y;
-    return static_cast<int>(TextPicture(text, {.size = 20, .width = width, .language = language}).Size().y / line +
-                            0.5f);
+    const float whole = TextPicture(text, {.size = 20, .width = width, .language = language}).Size().y;
+    return static_cast<int>(std::lround(whole / line));
 }
 
 TEST(TextPicture, IsMeasuredAtOnce) {
