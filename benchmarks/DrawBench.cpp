@@ -31,7 +31,7 @@ void StartPlayer(benchmark::State& state) {
         }
         int status = 1;
         wait4(child, &status, 0, &usage);
-        if (status != 0) state.SkipWithError("the player failed");
+        if (status != 0 || !std::filesystem::remove(picture)) state.SkipWithError("the player failed");
     }
     state.counters["MB"] = static_cast<double>(usage.ru_maxrss) / 1024;
 }

@@ -119,7 +119,7 @@ void Run::OpenScreen() {
 bool Run::Play() {
     bool isPictureDue = !options.picture.empty();
     Pace pace;
-    while (!IsOver()) {
+    do {
         world.Frame(options.headless ? 1.0f / 60 : pace.NextFrame());
         if (isPictureDue && world.clock.Now() >= options.at) {
             SavePicture();
@@ -132,7 +132,7 @@ bool Run::Play() {
         if (host) host->Leave();
         world.Frame(0);
         break;
-    }
+    } while (!IsOver());
     if (isPictureDue) Log::Warning("There is no picture: all was over after {:.1f} seconds", world.clock.Now());
     if (!options.headless) pace.LogFrames();
     world.QuitApplication();
