@@ -15,6 +15,13 @@ using namespace Engine;
 using testing::IsEmpty;
 using testing::MatchesRegex;
 
+// The warnings and errors of the log, as long as it lives.
+struct Complaints : std::vector<std::string> {
+    const Log::Listener listener{[this](Log::Level level, std::string_view line) {
+        if (level != Log::Level::Info) emplace_back(line);
+    }};
+};
+
 // What a run tells the host, and whether that got what it asked for.
 struct Outcome {
     Outcome(Options options, const std::string& record) {
@@ -26,9 +33,6 @@ struct Outcome {
             options.record = data.path + "/record.json";
             Disk::Write(options.record, record);
         }
-        const Log::Listener listener([this](Log::Level level, std::string_view line) {
-            if (level != Log::Level::Info) complaints.emplace_back(line);
-        });
         std::ostringstream output;
         hasPlayed = Run(options, output).Play();
         host = output.str();
@@ -36,7 +40,7 @@ struct Outcome {
 
     bool hasPlayed = false;
     std::string host;
-    std::vector<std::string> complaints;
+    const Complaints complaints;
 };
 
 TEST(SampleLesson, IsPlayedToItsEndWithoutComplaint) {
@@ -45,6 +49,14 @@ TEST(SampleLesson, IsPlayedToItsEndWithoutComplaint) {
     EXPECT_TRUE(lesson.hasPlayed);
     EXPECT_THAT(lesson.host, MatchesRegex("unityReady\nshowMainActivity \\{.*\"didFinish\":true.*\\}\n"));
     EXPECT_THAT(lesson.complaints, IsEmpty());
+}
+
+TEST(Scenes, AreOpenedWithoutComplaint) {
+    for (const Disk::File& file : Disk::ListFiles("content/scenes")) {
+        const Complaints complaints;
+        Player::Run({.headless = true, .scene = file.name.substr(0, file.name.find('.'))});
+        EXPECT_THAT(complaints, IsEmpty()) << file.name;
+    }
 }
 
 TEST(Host, GetsARecordBackOnlyIfItAskedForSomething) {
