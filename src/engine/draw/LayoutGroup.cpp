@@ -26,6 +26,7 @@ void LayoutGroup::Arrange() {
     for (const Ref<SceneObject>& child : object->Children()) {
         const Ref<Rectangle> rectangle = child->Get<Rectangle>();
         if (!rectangle || !child->IsActive()) continue;
+        rectangle->Follow(); // or it would do so after it was placed
         if (const Ref<LayoutElement> element = child->Get<LayoutElement>()) {
             const glm::vec2 wanted = glm::max(element->minimum, element->preferred);
             const glm::vec2 present = rectangle->Area().Size();

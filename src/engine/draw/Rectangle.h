@@ -58,6 +58,7 @@ protected:
 
 private:
     friend class Layout;
+    friend class LayoutGroup;
 
     Ref<Rectangle> Above() const;
     // Moves the object along when its anchors, its pivot or its parent's area have changed.

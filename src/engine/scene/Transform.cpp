@@ -49,6 +49,13 @@ glm::mat3 InverseOf(glm::mat3 axes) {
     return glm::determinant(axes) != 0 ? glm::inverse(axes) : glm::mat3(1);
 }
 
+// How long the axes are, once their turn is taken out; those that point backwards are mirrored.
+glm::vec3 Stretch(const glm::mat3& axes) {
+    glm::vec3 lengths;
+    for (int i = 0; i < 3; ++i) lengths[i] = std::copysign(glm::length(axes[i]), axes[i][i]);
+    return lengths;
+}
+
 } // namespace
 
 void Transform::SetLocalPosition(glm::vec3 value) {
@@ -128,18 +135,13 @@ void Transform::SetRotation(glm::vec3 degrees) {
     SetLocalRotation(Degrees(glm::transpose(parent->TurnInWorld()) * TurnMatrix(degrees)));
 }
 
-// What is left of the world's axes when the turn is taken out; mirrored directions are negative.
-glm::vec3 Transform::Scale() const {
-    if (!parent) return scale;
-    const glm::mat3 stretched = glm::transpose(TurnInWorld()) * World().axes;
-    return {stretched[0][0], stretched[1][1], stretched[2][2]};
-}
+glm::vec3 Transform::Scale() const { return parent ? Stretch(glm::transpose(TurnInWorld()) * World().axes) : scale; }
 
 void Transform::SetScale(glm::vec3 value) {
     if (!parent) return SetLocalScale(value);
-    const glm::mat3 unscaled = glm::transpose(TurnInWorld()) * parent->World().axes * TurnMatrix(rotation);
+    const glm::vec3 unscaled = Stretch(glm::transpose(TurnInWorld()) * parent->World().axes * TurnMatrix(rotation));
     for (int i = 0; i < 3; ++i) {
-        if (unscaled[i][i] != 0) value[i] /= unscaled[i][i];
+        if (unscaled[i] != 0) value[i] /= unscaled[i];
     }
     SetLocalScale(value);
 }

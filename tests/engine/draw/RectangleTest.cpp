@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Drawing.h"
-#include "engine/draw/LayoutGroup.h"
 #include "engine/draw/LayoutElement.h"
+#include "engine/draw/LayoutGroup.h"
 #include "engine/scene/Copy.h"
 #include "support/Stage.h"
 
@@ -92,6 +92,11 @@ TEST_F(RectangleTest, RowsAndColumnsPlaceWhatIsShownAndGiveItTheSizeItWants) {
     EXPECT_EQ(Place(child), glm::vec2(-95, 0));
     EXPECT_EQ(Place(wide), glm::vec2(0, 0));
     EXPECT_EQ(Place(last), glm::vec2(95, 0));
+
+    child.SetAnchors({0, 0}, {0, 0});
+    parent.size = {600, 200};
+    stage.Frame();
+    EXPECT_EQ(Place(child), glm::vec2(-95, 0)) << "in the row, it follows no corner";
 
     row.SetEnabled(false);
     parent.object->Add<VerticalLayoutGroup>().alignment = 0;

@@ -208,6 +208,14 @@ TEST_F(SceneTest, ReparentingKeepsThePlaceInTheWorldAndAppliesTheNewParentsFlag)
     EXPECT_TRUE(item.IsActive());
     EXPECT_FALSE(item.IsActiveInScene());
     EXPECT_THROW(canvas.SetParent(&item), std::logic_error);
+
+    // Under a parent that is turned and mirrored there is no exact answer, but the size stays.
+    SceneObject& mirror = world.scenes.Active().Add("mirror");
+    mirror.transform.SetLocalRotation({0, 0, 45});
+    mirror.transform.SetLocalScale({-1, 1, 1});
+    SceneObject& flower = world.scenes.Active().Add("flower");
+    flower.SetParent(&mirror);
+    EXPECT_NEAR(std::abs(flower.transform.LocalScale().x), 1, 1e-4);
 }
 
 TEST(Transform, TurnsStayTheDegreesThatWereSet) {
