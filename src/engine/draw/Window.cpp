@@ -18,7 +18,10 @@ namespace {
 }
 
 std::shared_ptr<void> StartVideo(bool visible) {
-    if (!visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (!visible) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // nobody asks this window whether it was closed
+    }
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger is no mouse as well
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("a display");
     const bool isBlind = std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER");
