@@ -150,7 +150,7 @@ void Painter::AddShape(const Place& place, const Rect& area, const Look& look) {
     const glm::vec2 half = glm::abs(area.Size()) * 0.5f;
     const glm::vec2 pixel(1 / glm::length(place.right), 1 / glm::length(place.up));
     const float radius = std::clamp(look.corner, 0.0f, std::min(half.x, half.y));
-    const int steps = radius > 0 ? std::clamp(static_cast<int>(radius / pixel.x / 2), 2, 16) : 0;
+    const int steps = radius > 0 ? static_cast<int>(std::clamp(radius / pixel.x / 2, 2.0f, 16.0f)) : 0;
 
     const Bytes tint = BytesOf(look.tint), faded = BytesOf(look.tint.WithAlpha(0));
     const auto add = [&](glm::vec2 fromCentre, Bytes colour) {

@@ -85,4 +85,12 @@ TEST(Painter, ShowsSomethingElseForAPictureThatCantBeRead) {
                 testing::ElementsAre(testing::AllOf(testing::HasSubstr("broken.png"), testing::HasSubstr("Cat"))));
 }
 
+TEST(Painter, TakesRoundedShapesOfAnySize) {
+    Window& window = HiddenWindow();
+    const Rect large{glm::vec2(-1e9f), glm::vec2(1e9f)};
+    window.Begin(white).Fill({{1e30f, 0}, {0, 1e30f}}, large, {.corner = 1e9f});
+    EXPECT_EQ(ColourAt(window.TakePicture(), {200, 150}), "#ffffff");
+    window.Show();
+}
+
 } // namespace
