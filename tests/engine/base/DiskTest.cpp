@@ -76,7 +76,7 @@ TEST(DiskPaths, NothingLeadsOutOfTheFolder) {
 }
 
 TEST_F(DiskTest, AKilledWriterLosesNoFinishedFileAndLeavesNoHalfOne) {
-    for (int round = 0; round < 25; ++round) {
+    for (int round = 0; round < 300; ++round) {
         int reports[2];
         ASSERT_EQ(pipe(reports), 0);
         const pid_t writer = fork();
@@ -86,7 +86,7 @@ TEST_F(DiskTest, AKilledWriterLosesNoFinishedFileAndLeavesNoHalfOne) {
 
         char finished = 0;
         ASSERT_EQ(read(reports[0], &finished, 1), 1);
-        std::this_thread::sleep_for(std::chrono::microseconds(round * 80)); // another moment each time
+        std::this_thread::sleep_for(std::chrono::microseconds(round % 25 * 80)); // at moments spread wide
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
         while (read(reports[0], &finished, 1) == 1) {
