@@ -5,6 +5,7 @@
 #include <cmath>
 #include <exception>
 #include <limits>
+#include <utility>
 
 #include <SDL_render.h>
 #include <glm/common.hpp>
@@ -78,6 +79,7 @@ Painter::Painter(std::shared_ptr<SDL_Renderer> renderer) : renderer(std::move(re
     Pixels pixel(1, 1);
     pixel.bytes.assign(4, 255);
     white = MakeTexture(pixel);
+    SDL_SetTextureScaleMode(white.get(), SDL_ScaleModeNearest);
 }
 
 Painter::Bytes Painter::BytesOf(Colour colour) const {
@@ -117,10 +119,13 @@ void Painter::Draw(Picture& picture, const Place& place, const Rect& area, const
     if (size.x <= 0 || size.y <= 0) return;
 
     const glm::vec2 shown = glm::vec2(glm::length(place.right), glm::length(place.up)) * glm::abs(area.Size());
-    const Picture::Copy& copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y));
-    Use(copy.texture.get());
+    Picture::Copy& copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y));
     const bool isPlain = IsUpright(place) && place.right.x > 0 && place.up.y > 0;
-    if (look.sharp && isPlain && glm::all(glm::lessThan(glm::abs(copy.size - shown), glm::vec2(1.5f)))) {
+    const bool isExact = (look.sharp || FillsScreen(place, area)) && isPlain &&
+                         glm::all(glm::lessThan(glm::abs(copy.size - shown), glm::vec2(1.5f)));
+    Use(copy.texture.get());
+    SetSmooth(copy, !isExact);
+    if (isExact) {
         const glm::vec2 low = glm::round(place * area.low);
         AddQuad(Place(), {low, low + copy.size}, look);
     } else if (look.corner > 0 || (copy.reachesEdges && !IsUpright(place))) {
@@ -188,16 +193,30 @@ bool Painter::IsSeen(const Place& place, const Rect& area) const {
     return high.x > 0 && high.y > 0 && low.x < screen.x && low.y < screen.y;
 }
 
+// Nobody sees such a picture moved by part of a pixel.
+bool Painter::FillsScreen(const Place& place, const Rect& area) const {
+    const glm::vec2 low = place * area.low, high = place * area.high;
+    return low.x <= 0 && low.y <= 0 && high.x >= screen.x && high.y >= screen.y;
+}
+
+// Pixels that are shown one to one need no blending with their neighbours, which is dear without a graphics card.
+void Painter::SetSmooth(Picture::Copy& copy, bool smooth) {
+    if (std::exchange(copy.isSmooth, smooth) == smooth) return;
+    Flush();
+    SDL_RenderFlush(renderer.get());
+    SDL_SetTextureScaleMode(copy.texture.get(), smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
+}
+
 // A copy serves for some range of scales, since things grow and shrink smoothly. The first is made exactly as large as
 // it is shown, later ones with some room to grow.
-const Picture::Copy& Painter::CopyOf(Picture& picture, float scale) {
+Picture::Copy& Painter::CopyOf(Picture& picture, float scale) {
     if (picture.painter != number) picture.copies.clear();
     picture.painter = number;
 
     const glm::vec2 size = picture.Size();
     const float largest = std::min(picture.LargestScale(), largestSide / std::max(size.x, size.y));
     scale = std::min(scale, largest);
-    for (const Picture::Copy& copy : picture.copies) {
+    for (Picture::Copy& copy : picture.copies) {
         if (scale >= copy.smallest && scale <= copy.largest * 1.001f) return copy;
     }
 

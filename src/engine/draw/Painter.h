@@ -51,7 +51,9 @@ private:
     void Use(SDL_Texture* next);
 
     bool IsSeen(const Place& place, const Rect& area) const;
-    const Picture::Copy& CopyOf(Picture& picture, float scale);
+    bool FillsScreen(const Place& place, const Rect& area) const;
+    Picture::Copy& CopyOf(Picture& picture, float scale);
+    void SetSmooth(Picture::Copy& copy, bool smooth);
     std::shared_ptr<SDL_Texture> MakeTexture(Pixels pixels) const;
 
     Bytes BytesOf(Colour colour) const;

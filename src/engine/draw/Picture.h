@@ -34,6 +34,7 @@ private:
         glm::vec2 size; // in pixels
         bool reachesEdges;
         std::shared_ptr<SDL_Texture> texture;
+        bool isSmooth = true; // between its pixels
     };
     std::vector<Copy> copies;
     int painter = 0; // whose they are
