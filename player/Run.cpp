@@ -78,6 +78,9 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     if (!Disk::Exists(scenes)) {
         throw Misuse(fmt::format("There is no folder {}. Start in the project's folder, or say --assets", scenes));
     }
+    if (!options.scene.empty() && !Disk::Exists(Disk::Join(scenes, options.scene + ".json"))) {
+        throw Misuse(fmt::format("There is no scene \"{}\". Name one of the files in {}", options.scene, scenes));
+    }
     world.scenes.source = ScenesIn(scenes);
     if (options.seed) Random::Seed(*options.seed);
 

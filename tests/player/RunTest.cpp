@@ -51,6 +51,21 @@ TEST(SampleLesson, IsPlayedToItsEndWithoutComplaint) {
     EXPECT_THAT(lesson.complaints, IsEmpty());
 }
 
+TEST(SingleGame, CanBeLeftInEveryWay) {
+    const std::pair<Answers, const char*> ways[]{
+        {Answers::right, "\"didFinish\":true"},
+        {Answers::reset, "\"didFinish\":true"},
+        {Answers::skip, "\"didFinish\":false"},
+        {Answers::quit, "\"didFinish\":false"},
+    };
+    for (const auto& [way, end] : ways) {
+        const Outcome game({.answers = {way}}, R"({"context": "FreePlay", "game": {"gameId": "kitchen"}})");
+        EXPECT_TRUE(game.hasPlayed) << Engine::NameOf(way);
+        EXPECT_THAT(game.host, testing::HasSubstr(end)) << Engine::NameOf(way);
+        EXPECT_THAT(game.complaints, IsEmpty()) << Engine::NameOf(way);
+    }
+}
+
 TEST(Scenes, AreOpenedWithoutComplaint) {
     for (const Disk::File& file : Disk::ListFiles("content/scenes")) {
         const Complaints complaints;
