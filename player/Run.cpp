@@ -4,13 +4,16 @@
 #include <chrono>
 #include <cstdlib>
 #include <iterator>
+#include <ranges>
 #include <thread>
 #include <utility>
 
 #include "app/GameLoading.h"
 #include "app/Installers.h"
+#include "app/LessonConfiguration.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Random.h"
+#include "engine/base/Records.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"
@@ -22,6 +25,8 @@
 namespace Player {
 
 using namespace Engine;
+using namespace Quillo::Curriculum;
+using namespace Quillo::GameLoading;
 
 namespace {
 
@@ -37,6 +42,23 @@ std::string ReadLaunchRecord(const std::string& name) {
         return Disk::Read(name.empty() ? Disk::Join(Disk::assetsFolder, "lesson.json") : name);
     } catch (const std::exception& error) {
         throw Misuse(fmt::format("Name a launch record that can be read. {}", error.what()));
+    }
+}
+
+// A single scene shows what it shows in the sample lesson, if it is one of its games.
+void ConfigureGame(World& world, const std::string& scene) {
+    const std::string sample = Disk::Join(Disk::assetsFolder, "lesson.json");
+    if (!Disk::Exists(sample)) return;
+    auto record = FromJson<Quillo::ModuleRouting::UnityConfig>(Disk::Read(sample));
+    const auto plan = world.services->Get<StaticCurriculumService>().GetLesson(record.lesson.value());
+    auto games = plan.activities;
+    games.push_back({plan.lessonIntro, plan.stickerPrize});
+    for (const auto& game : games | std::views::join) {
+        if (!game || game->gameScene != scene) continue;
+        if (const auto* activity = dynamic_cast<const ZorbelGameConfiguration*>(game.get())) {
+            (*activity->zorbelConfig)["mainCharacter"] = NameOf(plan.story.mainCharacter);
+        }
+        world.services->Get<GameLoadingConfigurationService>().Load(Configure(game, nullptr, record));
     }
 }
 
@@ -99,8 +121,9 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
             child = Make<Child>(world, options.answers);
             world.StartRoutine(child->Play());
         }
-    } else { // which may be one of a game
-        world.scenes.services = world.services->Get<Quillo::GameLoading::GamesInstaller>().InstallBindings();
+    } else {
+        ConfigureGame(world, options.scene);
+        world.scenes.services = world.services->Get<GamesInstaller>().InstallBindings();
         world.scenes.Load(options.scene);
     }
 }

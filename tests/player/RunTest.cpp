@@ -69,8 +69,16 @@ TEST(SingleGame, CanBeLeftInEveryWay) {
 TEST(Scenes, AreOpenedWithoutComplaint) {
     for (const Disk::File& file : Disk::ListFiles("content/scenes")) {
         const Complaints complaints;
-        Player::Run({.headless = true, .scene = file.name.substr(0, file.name.find('.'))});
+        const Player::Run opened({.headless = true, .scene = file.name.substr(0, file.name.find('.'))});
         EXPECT_THAT(complaints, IsEmpty()) << file.name;
+    }
+}
+
+TEST(Scenes, OfTheSampleLessonPlayAlone) {
+    for (const char* scene : {"ms_lesson_intro", "game_kitchen", "ms_sticker_prize"}) {
+        const Complaints complaints;
+        EXPECT_TRUE(Player::Run({.headless = true, .at = 3, .scene = scene}).Play());
+        EXPECT_THAT(complaints, IsEmpty()) << scene;
     }
 }
 
