@@ -3,8 +3,8 @@
 #include <benchmark/benchmark.h>
 
 #include "app/Installers.h"
-#include "app/LessonLoggingService.h"
-#include "app/LessonNavigator.h"
+#include "app/lesson/LessonNavigator.h"
+#include "app/log/LessonLoggingService.h"
 #include "engine/base/Disk.h"
 #include "engine/device/Device.h"
 #include "engine/scene/SceneFile.h"

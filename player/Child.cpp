@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "animation/QuilloEventGenerator.h"
-#include "app/GameSettingsController.h"
+#include "app/lesson/GameSettingsController.h"
 #include "engine/draw/Button.h"
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"

@@ -1,6 +1,6 @@
 #include "player/Host.h"
 
-#include "app/GlobalController.h"
+#include "app/host/GlobalController.h"
 #include "engine/device/Device.h"
 
 namespace Player {

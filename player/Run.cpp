@@ -8,9 +8,9 @@
 #include <thread>
 #include <utility>
 
-#include "app/GameLoading.h"
 #include "app/Installers.h"
-#include "app/LessonConfiguration.h"
+#include "app/lesson/GameLoading.h"
+#include "app/lesson/LessonConfiguration.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Random.h"
 #include "engine/base/Records.h"

@@ -4,7 +4,7 @@
 
 #include "animation/Clips.h"
 #include "app/Lists.h"
-#include "app/SceneHelpers.h"
+#include "app/scenes/SceneHelpers.h"
 #include "engine/base/FlagGuard.h"
 #include "engine/draw/Button.h"
 #include "engine/draw/Image.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "animation/AnimationSetup.h"
-#include "app/PauseService.h"
+#include "app/lesson/PauseService.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillo::Games {

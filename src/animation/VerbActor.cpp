@@ -2,8 +2,8 @@
 
 #include <glm/geometric.hpp>
 
-#include "app/SceneHelpers.h"
 #include "app/motion/QuilloAnimation.h"
+#include "app/scenes/SceneHelpers.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {

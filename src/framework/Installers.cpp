@@ -1,6 +1,6 @@
 #include "framework/Installers.h"
 
-#include "app/GameLoading.h"
+#include "app/lesson/GameLoading.h"
 #include "framework/core/GameSceneController.h"
 #include "framework/core/GameStore.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "animation/GameActor.h"
-#include "app/ILoadingHandler.h"
-#include "app/LessonFlowStore.h"
-#include "app/LessonNavigator.h"
 #include "app/UiAudioPlayerHandler.h"
+#include "app/lesson/ILoadingHandler.h"
+#include "app/lesson/LessonFlowStore.h"
+#include "app/lesson/LessonNavigator.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Rectangle.h"
 #include "units/PackagedClips.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "app/DiskBundle.h"
+#include "app/services/DiskBundle.h"
 #include "engine/scene/Object.h"
 
 namespace Quillo {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/MainCameraService.h"
+#include "app/scenes/MainCameraService.h"
 #include "engine/input/HitTarget.h"
 #include "engine/physics/Contact.h"
 #include "units/InteractionOverlay.h"

@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "app/LessonActionsService.h"
+#include "app/log/LessonActionsService.h"
 #include "vocabulary/Interactions.h"
 #include "vocabulary/SymmetricMap.h"
 #include "vocabulary/Units.h"

@@ -1,6 +1,6 @@
 #include "units/Installers.h"
 
-#include "app/GameLoading.h"
+#include "app/lesson/GameLoading.h"
 #include "units/BundleLoadingService.h"
 #include "units/GameAudioSource.h"
 #include "units/InteractionOverlay.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/GameLoading.h"
+#include "app/lesson/GameLoading.h"
 #include "engine/draw/Button.h"
 
 namespace Quillo {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "app/GameLoading.h"
+#include "app/lesson/GameLoading.h"
 #include "engine/scene/Component.h"
 #include "units/UnitMappingShim.h"
 #include "vocabulary/Interactions.h"

@@ -4,8 +4,8 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "app/ManifestDataService.h"
-#include "app/Manifests.h"
+#include "app/lesson/ManifestDataService.h"
+#include "app/lesson/Manifests.h"
 #include "engine/scene/Object.h"
 #include "vocabulary/Units.h"
 

@@ -1,6 +1,6 @@
 #include <stdexcept>
 
-#include "app/GameLoading.h"
+#include "app/lesson/GameLoading.h"
 #include "engine/scene/ClassTable.h"
 #include "units/Humbles.h"
 #include "units/PairFrames.h"

@@ -4,9 +4,9 @@
 #include <cstdlib>
 #include <random>
 
-#include "app/GameConfiguration.h"
 #include "app/ScriptedModule.h"
-#include "app/UnityConfig.h"
+#include "app/host/UnityConfig.h"
+#include "app/lesson/GameConfiguration.h"
 #include "engine/base/Records.h"
 
 namespace Quillo {

@@ -2,10 +2,10 @@
 
 #include <fmt/ranges.h>
 
-#include "app/GameSettingsController.h"
-#include "app/ILoadingHandler.h"
 #include "app/Installers.h"
-#include "app/LessonNavigator.h"
+#include "app/lesson/GameSettingsController.h"
+#include "app/lesson/ILoadingHandler.h"
+#include "app/lesson/LessonNavigator.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"

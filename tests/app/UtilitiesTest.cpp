@@ -4,7 +4,7 @@
 #include "app/DateUtils.h"
 #include "app/NounToQuilloPositionMapper.h"
 #include "app/Rounding.h"
-#include "app/SceneHelpers.h"
+#include "app/scenes/SceneHelpers.h"
 #include "support/Stage.h"
 
 namespace Quillo {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "app/GameLoading.h"
-#include "app/ILoadingHandler.h"
+#include "app/lesson/GameLoading.h"
+#include "app/lesson/ILoadingHandler.h"
 #include "framework/core/GameStore.h"
 #include "support/Stage.h"
 

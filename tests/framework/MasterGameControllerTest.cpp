@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "app/PauseService.h"
+#include "app/lesson/PauseService.h"
 #include "framework/ActivityStage.h"
 
 namespace Quillo::Zorbel {

@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
-#include "app/GameLoading.h"
-#include "app/GameUiOverlay.h"
-#include "app/ILoadingHandler.h"
-#include "app/LessonActionsService.h"
+#include "app/lesson/GameLoading.h"
+#include "app/lesson/GameUiOverlay.h"
+#include "app/lesson/ILoadingHandler.h"
+#include "app/log/LessonActionsService.h"
 #include "support/Stage.h"
 #include "units/InteractionOverlay.h"
 #include "units/InteractionToUnitMapperService.h"

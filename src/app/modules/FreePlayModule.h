@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/Directories.h"
-#include "app/GameLoader.h"
-#include "app/LessonLoggingService.h"
+#include "app/lesson/GameLoader.h"
+#include "app/log/LessonLoggingService.h"
 #include "app/modules/ModuleRouter.h"
 
 namespace Quillo::Modules {

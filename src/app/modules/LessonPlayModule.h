@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/Directories.h"
-#include "app/LessonLoggingService.h"
-#include "app/LessonNavigator.h"
+#include "app/lesson/LessonNavigator.h"
+#include "app/log/LessonLoggingService.h"
 #include "app/modules/ModuleRouter.h"
 
 namespace Quillo::Modules {

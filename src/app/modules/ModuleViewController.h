@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "app/ControllerLoader.h"
-#include "app/MainCameraService.h"
 #include "app/modules/ModuleNavigationView.h"
+#include "app/scenes/ControllerLoader.h"
+#include "app/scenes/MainCameraService.h"
 
 namespace Quillo::ModuleLoading {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/GameLoading.h"
+#include "app/lesson/GameLoading.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Quillo::Functions {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/MainCameraService.h"
+#include "app/scenes/MainCameraService.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/ColouringCanvas.h"
 #include "engine/draw/Rectangle.h"

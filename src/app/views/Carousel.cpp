@@ -1,6 +1,6 @@
 #include "app/views/Carousel.h"
 
-#include "app/SceneHelpers.h"
+#include "app/scenes/SceneHelpers.h"
 #include "engine/draw/LayoutElement.h"
 #include "engine/scene/ClassTable.h"
 

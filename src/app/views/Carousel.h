@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "app/ControllerLoader.h"
+#include "app/scenes/ControllerLoader.h"
 #include "engine/base/Colour.h"
 #include "engine/base/Enumeration.h"
 #include "engine/draw/Image.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "app/ILoadingHandler.h"
+#include "app/lesson/ILoadingHandler.h"
 #include "engine/draw/Image.h"
 
 namespace Quillo::Handlers {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/PauseService.h"
+#include "app/lesson/PauseService.h"
 #include "framework/audio/SequencedAudioSource.h"
 
 namespace Quillo::Zorbel {

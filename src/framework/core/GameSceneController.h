@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "app/ControllerLoader.h"
-#include "app/MainCameraService.h"
+#include "app/scenes/ControllerLoader.h"
+#include "app/scenes/MainCameraService.h"
 #include "framework/core/Events.h"
 
 namespace Quillo::Zorbel {

@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "app/GameLoading.h"
-#include "app/GameUiOverlay.h"
-#include "app/ILoadingHandler.h"
-#include "app/LessonActionsService.h"
+#include "app/lesson/GameLoading.h"
+#include "app/lesson/GameUiOverlay.h"
+#include "app/lesson/ILoadingHandler.h"
+#include "app/log/LessonActionsService.h"
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"
 

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "app/SceneNavigator.h"
+#include "app/scenes/SceneNavigator.h"
 #include "framework/core/GameSceneController.h"
 #include "framework/core/Properties.h"
 

@@ -1,5 +1,5 @@
-#include "app/GameUiOverlay.h"
-#include "app/PauseService.h"
+#include "app/lesson/GameUiOverlay.h"
+#include "app/lesson/PauseService.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Zorbel {

@@ -1,4 +1,4 @@
-#include "app/GameLoading.h"
+#include "app/lesson/GameLoading.h"
 #include "engine/base/OrderedMap.h"
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"

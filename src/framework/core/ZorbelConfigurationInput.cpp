@@ -1,4 +1,4 @@
-#include "app/GameLoading.h"
+#include "app/lesson/GameLoading.h"
 #include "engine/scene/ClassTable.h"
 #include "framework/core/InputVariable.h"
 

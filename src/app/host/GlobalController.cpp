@@ -1,0 +1,183 @@
+#include "app/host/GlobalController.h"
+
+#include "engine/base/Records.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Drawing.h"
+#include "engine/scene/ClassTable.h"
+#include "texts/Intl.h"
+
+namespace Quillo::ModuleRouting {
+
+using namespace Engine;
+using Services::LessonActionsService;
+
+COMPONENT(GlobalController, Component)
+
+namespace {
+
+template <class T>
+T& Needed(std::optional<T>& part, const char* name) {
+    if (!part) throw std::runtime_error(fmt::format("there is no {}", name));
+    return *part;
+}
+
+// Takes a member's value out of a JSON object, so that no message can tell it.
+Json TakeOut(Json& object, std::string_view member) {
+    Json taken;
+    if (const auto* members = object.If<Json::Members>()) {
+        Json::Members rest = *members;
+        for (auto& [name, value] : rest) {
+            if (name == member) taken = std::exchange(value, {});
+        }
+        object = std::move(rest);
+    }
+    return taken;
+}
+
+} // namespace
+
+void GlobalController::Construct(Services::ConfigService& configService,
+                                 Curriculum::StaticCurriculumService& curriculumService,
+                                 LessonFlow::LessonFlowStore& flowStore, LessonFlow::LessonNavigator& navigator,
+                                 GameLoading::OutOfLessonGameLoader& gameLoader,
+                                 Services::LessonPractiseService& practiseService, LessonActionsService& actions,
+                                 Services::LessonLoggingService& logging) {
+    config = &configService;
+    curriculum = &curriculumService;
+    flow = &flowStore;
+    lessonNavigator = &navigator;
+    outOfLessonLoader = &gameLoader;
+    practise = &practiseService;
+    lessonActions = &actions;
+    lessonLogging = &logging;
+}
+
+void GlobalController::OnWake() {
+    // Its scene may be opened again, but the host has one partner only.
+    for (const Ref<GlobalController>& other : world.FindAll<GlobalController>()) {
+        if (other == this) continue;
+        object->SetActive(false);
+        return Destroy(object);
+    }
+    world.scenes.Keep(*object);
+}
+
+void GlobalController::OnStart() {
+    Log::Info("UNITY GLOBAL");
+    lessonNavigator->exited.Add(this, &GlobalController::Exit);
+    Device& device = world.System<Device>();
+    device.messageReceived.Add(this, &GlobalController::ReceiveMessage);
+    CallHost("unityReady");
+    device.activityIndicator.isShown = false;
+}
+
+void GlobalController::ReceiveMessage(const std::string& message) {
+    Json json;
+    try {
+        json = Json::Parse(message);
+    } catch (const JsonError&) { // its text quotes the message, perhaps the token
+        return Log::Error("The launch record is not valid JSON");
+    }
+    const Json token = TakeOut(json, "quilloToken");
+    Log::Info("Loading {}", json.Write());
+    if (json.IsNull()) return Log::Error("COULD NOT DESERIALISE");
+
+    UnityConfig record;
+    Reading reading;
+    TypeOf<UnityConfig>().Read(&record, json, reading);
+    if (const auto* text = token.If<std::string>()) record.quilloToken = *text;
+
+    for (const std::string& mistake : reading.mistakes) Log::Error("Launch record: {}", mistake);
+
+    const std::optional<Contexts> context = Parse<Contexts>(record.context.value_or(""));
+    if (!context) Log::Warning("There is no context \"{}\"", record.context.value_or(""));
+    if (!context && (isPlaying || !reading.mistakes.empty())) return;
+
+    LeaveContext();
+    Intl::SetLanguage(record.supportLanguage);
+    world.System<Drawing>().language = Intl::Code();
+    world.System<Device>().platform->SetCrashReportUser(record.quilloId.value_or(""));
+    config->config = std::move(record);
+    if (!context) return;
+
+    isPlaying = true;
+    if (!reading.mistakes.empty()) return Exit(false);
+    Try([&] { Load(*context); });
+}
+
+void GlobalController::Try(const std::function<void()>& step) {
+    try {
+        step();
+    } catch (const std::exception& error) {
+        Log::Error("The launch record can't be played: {}", error.what());
+        Exit(false);
+    }
+}
+
+void GlobalController::Load(Contexts context) {
+    const bool isVideoTask = context == Contexts::Practice || context == Contexts::Classroom;
+    world.System<Device>().orientation = isVideoTask ? ScreenOrientation::Portrait : ScreenOrientation::LandscapeLeft;
+
+    UnityConfig& record = *config->config;
+    switch (context) {
+    case Contexts::Learn: return LoadLearn(Needed(record.lesson, "lesson"));
+    case Contexts::FreePlay:
+    case Contexts::DynamicCourse: lessonLogging->StartLogging(Needed(record.game, "game").gameId.value_or("")); break;
+    case Contexts::Practice: practise->LoadConfig(Needed(record.lessonPractice, "lessonPractice")); break;
+    case Contexts::Classroom: practise->LoadConfig(Needed(record.classroomTask, "classroomTask")); break;
+    }
+    LoadGame();
+}
+
+void GlobalController::LoadLearn(CurriculumData::LessonInstance& lesson) {
+    lessonLogging->StartLogging();
+    flow->StartLesson(curriculum->GetLesson(lesson), lesson.lessonId, config->config->isRepeatingLesson);
+    lessonNavigator->StartLesson();
+}
+
+void GlobalController::LoadGame() {
+    if (practise->IsInLessonPractice()) {
+        outOfLessonLoader->LoadLessonPractise(practise->GetLessonPractiseConfig(), *this);
+    } else {
+        outOfLessonLoader->LoadFreePlay(Needed(config->config->game, "game"), *this);
+    }
+}
+
+void GlobalController::Reset() {
+    if (!isPlaying) return;
+    Try([&] {
+        if (config->config->game) lessonActions->ResetGame();
+        outOfLessonLoader->Unload();
+        LoadGame();
+    });
+}
+
+void GlobalController::LeaveGame(void (LessonActionsService::*event)(const std::string&), bool didComplete) {
+    if (!isPlaying) return;
+    Try([&] {
+        if (const auto& game = config->config->game) ((*lessonActions).*event)(game->gameId.value_or(""));
+        Exit(didComplete);
+    });
+}
+
+// The log is written, and nothing of the game is left.
+void GlobalController::LeaveContext() {
+    isPlaying = false;
+    lessonNavigator->DropLesson();
+    lessonLogging->StopLogging();
+    practise->End();
+}
+
+void GlobalController::Exit(bool didComplete) {
+    if (!isPlaying) return;
+    LeaveContext();
+    world.System<Device>().orientation = ScreenOrientation::Automatic;
+    config->config->didFinish = didComplete;
+    CallHost("showMainActivity", ToJson(*config->config));
+}
+
+void GlobalController::CallHost(const char* method, std::optional<std::string> text) {
+    world.System<Device>().platform->CallHost({"OverrideUnityActivity", "instance", method, std::move(text)});
+}
+
+} // namespace Quillo::ModuleRouting

@@ -1,0 +1,131 @@
+#include "app/lesson/GameConfiguration.h"
+
+#include <algorithm>
+
+#include "app/Lists.h"
+#include "engine/base/Log.h"
+
+namespace Quillo::Curriculum {
+
+using namespace Engine;
+using CurriculumData::LessonInstance;
+using CurriculumData::List;
+using Entry = ManifestData::GamesManifest::Game;
+
+namespace {
+
+bool Contains(const UnitKeys& keys, const std::string& key) { return std::ranges::find(keys, key) != keys.end(); }
+
+// Units that the lesson chose come first, as far as the game knows them; the game's others fill up.
+UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int count) {
+    const auto wanted = static_cast<std::size_t>(std::max(count, 0));
+    if (!known) known.emplace();
+    if (!chosen) {
+        Utilities::Shuffle(*known);
+        return {known->begin(), known->begin() + static_cast<std::ptrdiff_t>(std::min(wanted, known->size()))};
+    }
+    UnitKeys picked;
+    for (const std::string& key : *chosen) {
+        if (Contains(*known, key) && !Contains(picked, key)) picked.push_back(key);
+    }
+    Utilities::Shuffle(picked);
+    for (const std::string& key : *known) {
+        if (picked.size() >= wanted) break;
+        if (!Contains(picked, key)) picked.push_back(key);
+    }
+    picked.resize(std::min(wanted, picked.size()));
+    return picked;
+}
+
+// A set that the manifest gives no count for stays empty. Without any counts, the first set may have a usual one.
+UnitKeys PickSet(std::size_t set, const List<std::string>& chosen, List<std::string>& known, const Entry& entry,
+                 std::optional<int> usual = std::nullopt) {
+    if (!entry.schemaCounts || entry.schemaCounts->empty()) return usual ? Pick(chosen, known, *usual) : UnitKeys();
+    return set < entry.schemaCounts->size() ? Pick(chosen, known, (*entry.schemaCounts)[set]) : UnitKeys();
+}
+
+template <class Configuration>
+std::shared_ptr<Configuration> Create(const Entry& entry) {
+    const std::shared_ptr<Configuration> configuration(new Configuration);
+    configuration->gameScene = entry.sceneName.value_or("");
+    configuration->gameId = entry.gameId.value_or("");
+    configuration->interactionModes = entry.interactions.value_or(std::vector<InteractionModes>());
+    configuration->componentType = entry.component;
+    return configuration;
+}
+
+GameConfigurationPtr CreateSimple(Entry& entry, const LessonInstance::Game& game) {
+    const auto configuration = Create<SimpleGameConfiguration>(entry);
+    configuration->units = PickSet(0, game.simpleUnitSet0, entry.simpleUnitSet0, entry, 4);
+    return configuration;
+}
+
+GameConfigurationPtr CreatePar(Entry& entry, const LessonInstance::Game& game) {
+    const auto configuration = Create<ParGameConfiguration>(entry);
+    configuration->unitSet0 = PickSet(0, game.parUnitSet0, entry.parUnitSet0, entry, 4);
+    configuration->unitSet1 = PickSet(1, game.parUnitSet1, entry.parUnitSet1, entry);
+    configuration->prompt = entry.parPromptPhrase.value_or("");
+    configuration->accept = entry.parAcceptPhrase.value_or("");
+    configuration->reject = entry.parRejectPhrase.value_or("");
+    return configuration;
+}
+
+GameConfigurationPtr CreatePhrase(Entry& entry, const LessonInstance::Game& game) {
+    const auto configuration = Create<PhraseGameConfiguration>(entry);
+    configuration->unitSet0 = PickSet(0, game.phraseUnitSet0, entry.phraseUnitSet0, entry);
+    configuration->unitSet1 = PickSet(1, game.phraseUnitSet1, entry.phraseUnitSet1, entry);
+    configuration->unitSet2 = PickSet(2, game.phraseUnitSet2, entry.phraseUnitSet2, entry);
+    configuration->phrase = entry.phrasePhrase.value_or("");
+    return configuration;
+}
+
+} // namespace
+
+std::shared_ptr<ZorbelGameConfiguration> GameInstanceMapper::CreateZorbel(const Entry& entry,
+                                                                          CurriculumData::ZorbelConfig zorbelConfig) {
+    const auto configuration = Create<ZorbelGameConfiguration>(entry);
+    if (!zorbelConfig) zorbelConfig = std::make_shared<CurriculumData::ZorbelConfig::element_type>();
+    configuration->zorbelConfig = std::move(zorbelConfig);
+    return configuration;
+}
+
+Entry* GameInstanceMapper::Find(const CurriculumData::Text& gameId) {
+    if (gameId && manifest.games) {
+        const auto found = std::ranges::find(*manifest.games, gameId, &Entry::gameId);
+        if (found != manifest.games->end()) return &*found;
+    }
+    Log::Error("The games manifest has no game \"{}\"", gameId.value_or(""));
+    return nullptr;
+}
+
+CurriculumData::Text GameInstanceMapper::GetSceneName(const std::string& gameId) {
+    const Entry* entry = Find(gameId);
+    return entry ? entry->sceneName : std::nullopt;
+}
+
+GameConfigurationPtr GameInstanceMapper::Map(const Game& game) {
+    Entry* entry = Find(game.gameId);
+    if (!entry) return nullptr;
+    const std::string schema = entry->schema.value_or("");
+    if (schema == "Simple") return CreateSimple(*entry, game);
+    if (schema == "Par") return CreatePar(*entry, game);
+    if (schema == "Phrase") return CreatePhrase(*entry, game);
+    if (schema.starts_with("Zorbel")) return CreateZorbel(*entry, game.zorbelConfig);
+    return Create<GameConfiguration>(*entry);
+}
+
+std::vector<GameInstanceMapper::Activity> GameInstanceMapper::Map(const List<LessonInstance::Activity>& activities) {
+    std::vector<Activity> mapped;
+    if (!activities) return mapped;
+    for (const LessonInstance::Activity& activity : *activities) {
+        if (!activity) continue;
+        Activity games;
+        for (const std::optional<Game>& game : *activity) {
+            if (GameConfigurationPtr configuration = game ? Map(*game) : nullptr) games.push_back(configuration);
+        }
+        if (!games.empty()) mapped.push_back(std::move(games));
+    }
+    return mapped;
+}
+
+} // namespace Quillo::Curriculum

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "app/lesson/GameLoading.h"
+#include "app/lesson/ILoadingHandler.h"
+#include "app/lesson/ManifestDataService.h"
+#include "app/scenes/SceneNavigator.h"
+
+namespace Quillo::GameLoading {
+
+// Opens a game on top of the module's scenes: its master scene, and the menu if it wants one.
+class GameLoader : public Engine::Object {
+public:
+    GameLoader(Engine::World& world, SceneLoading::SceneNavigator& scenes, GamesInstaller& installer,
+               GameLoadingConfigurationService& configurations, Handlers::ILoadingHandler& overlay);
+    ~GameLoader() override { loading.Stop(); }
+
+    // Leaves the game before it, if there still is one. The scenes open in the next frames.
+    void LoadGame(const GameLoadingConfiguration& configuration);
+    void UnloadGame();
+
+private:
+    Engine::Routine OpenScenes(GameLoadingConfiguration configuration);
+    Engine::Routine TryOpen(std::string sceneName);
+
+    Engine::World& world;
+    SceneLoading::SceneNavigator& scenes;
+    GamesInstaller& installer;
+    GameLoadingConfigurationService& configurations;
+    Handlers::ILoadingHandler& overlay;
+    std::string masterScene; // empty without a game
+    Engine::RoutineHandle loading;
+};
+
+struct LessonPractiseConfig {
+    CurriculumData::ZorbelConfig configVariables;
+    CurriculumData::Text gameType; // the game's id
+};
+
+// Loads a game that stands alone: free play, a practice lesson or a classroom task.
+class OutOfLessonGameLoader : public Engine::Object {
+public:
+    using Manifest = ManifestData::ManifestDataService<ManifestData::GamesManifest>;
+
+    OutOfLessonGameLoader(GameLoader& loader, Services::ConfigService& config, Manifest& manifest)
+        : loader(loader), config(config), manifest(manifest) {}
+
+    // The navigator is told when the games manifest does not know the game.
+    void LoadFreePlay(const CurriculumData::LessonInstance::Game& game, IGameNavigator& navigator);
+    void LoadLessonPractise(const LessonPractiseConfig& practice, IGameNavigator& navigator);
+    void Unload() { loader.UnloadGame(); }
+
+private:
+    void Load(const Curriculum::GameConfigurationPtr& game, IGameNavigator& navigator, GameStates state,
+              bool withSettings);
+
+    GameLoader& loader;
+    Services::ConfigService& config;
+    Manifest& manifest;
+};
+
+} // namespace Quillo::GameLoading

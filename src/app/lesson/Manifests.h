@@ -1,0 +1,54 @@
+#pragma once
+
+#include "app/lesson/LessonInstance.h"
+#include "engine/base/Enumeration.h"
+#include "vocabulary/Interactions.h"
+#include "vocabulary/Units.h"
+
+// What the module comes with: its games and its units.
+namespace Quillo::ManifestData {
+
+using CurriculumData::List;
+using CurriculumData::Text;
+
+ENUMERATION(Components, Label, Check, Wrap, Reward = 4, Quiz, Test)
+
+// Says which scene plays a game, and which units it may use.
+struct GamesManifest {
+    struct Game {
+        Text gameId;
+        Text sceneName;
+        List<InteractionModes> interactions;
+        Components component = Components::Label;
+        bool bundled = false;
+        Text version;
+        Text schema;            // decides which of the following count
+        List<int> schemaCounts; // how many units to pick from each set
+        List<std::string> simpleUnitSet0;
+        List<std::string> parUnitSet0;
+        List<std::string> parUnitSet1;
+        Text parPromptPhrase;
+        Text parAcceptPhrase;
+        Text parRejectPhrase;
+        List<std::string> phraseUnitSet0;
+        List<std::string> phraseUnitSet1;
+        List<std::string> phraseUnitSet2;
+        Text phrasePhrase;
+    };
+
+    List<Game> games;
+};
+
+// Gives the keys by which manifests and lessons name units.
+struct UnitsManifest {
+    struct Unit {
+        std::string key;
+        std::string unitValue; // the name of the unit's token
+        UnitTypes unitType = UnitTypes::Noun;
+        std::string uid;
+    };
+
+    List<Unit> units;
+};
+
+} // namespace Quillo::ManifestData

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <optional>
+
+#include "app/host/UnityConfig.h"
+#include "app/lesson/LessonFlowStore.h"
+#include "app/log/LessonLog.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/scene/World.h"
+
+namespace Quillo::Services {
+
+// Listens while a lesson or a game of free play runs, and writes its log at the end.
+//
+// In a lesson, an activity makes one record: that of its last game. In free play each round of the game makes one.
+class LessonLoggingService : public Engine::Object {
+public:
+    LessonLoggingService(LessonActionsService& actions, ConfigService& config, LessonFlow::LessonFlowStore& flow,
+                         Engine::World& world);
+
+    // In free play with the game's id.
+    void StartLogging(std::string freePlayGame = {});
+    // Writes the log into a new file; nothing if no game has started.
+    void StopLogging();
+
+    // The activity framework's own events go to the record of the game being played.
+    void AddGameEvents(const std::vector<std::shared_ptr<const LessonLogging::ILogEvent>>& events);
+
+private:
+    struct Ending {
+        bool completed = false;
+        bool skipped = false;
+        bool reset = false;
+    };
+
+    void Listen(bool on);
+
+    void RegisteredFeedback(EnjoymentResponses enjoyment, const std::string& customFeedback,
+                            bool couldGiveCustomFeedback);
+    void OnStartedLesson();
+    void OnCompletedLesson();
+    void OnStartedGame();
+    void OnCompletedGame(const std::string& gameId) { CloseFreePlayGame(gameId, {.completed = true}); }
+    void OnSkippedGame(const std::string& gameId) { CloseFreePlayGame(gameId, {.skipped = true}); }
+    void OnQuitGame(const std::string& gameId) { CloseFreePlayGame(gameId, {}); }
+    void OnResetGame() { CloseGame({.reset = true}); }
+    void OnCompletedActivity() { CloseGame({.completed = true}); }
+    void OnSkippedActivity() { CloseGame({.skipped = true}); }
+    void OnResetActivity() { CloseGame({.reset = true}); }
+    void OnAcceptedInteraction(const Interaction& accepted, const Interactions& acceptable,
+                               const Interactions& available, const Phrase& prompt);
+    void OnRejectedInteraction(const Interaction& rejected, const Interactions& acceptable,
+                               const Interactions& available, const Phrase& prompt);
+    void OnCheckedUnit(const Unit& unit, const Phrase& phrase) { CompleteResponse(unit, phrase); }
+    void OnUnit(const Unit& unit) { CompleteResponse(unit, {}); }
+    void OnInactivity(const Interactions& acceptable, const Interactions& available, const Phrase& prompt);
+    void OnMappedUnits(const std::vector<Units>& units, const Interactions& interactions);
+
+    void OpenLesson(std::shared_ptr<const LessonLogging::Context> context);
+    void OpenGame();
+    void CloseGame(Ending ending);
+    void CloseFreePlayGame(const std::string& gameId, Ending ending);
+    void OpenResponse(const char* type, const Interaction& response, const Interactions& acceptable,
+                      const Interactions& available, const Phrase& prompt);
+    void CompleteResponse(const Unit& unit, const Phrase& phrase);
+    void Save();
+
+    LessonLogging::InteractionUnit UnitsOf(const Interaction& interaction) const;
+    std::vector<LessonLogging::InteractionUnit> UnitsOf(const Interactions& interactions) const;
+    Engine::Time Now() const { return world.clock.TimeOfDay(); }
+
+    LessonActionsService& actions;
+    ConfigService& config;
+    LessonFlow::LessonFlowStore& flow;
+    Engine::World& world;
+
+    bool isListening = false;
+    std::string freePlayGameId; // empty in a lesson
+    std::optional<LessonLogging::LessonData> lesson;
+    std::optional<LessonLogging::GameData> game;
+    std::shared_ptr<LessonLogging::ResponseEvent> response; // waits for the unit that it is about
+    Engine::OrderedMap<Interaction, Units> unitsOfInteractions;
+};
+
+} // namespace Quillo::Services

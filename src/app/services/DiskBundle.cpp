@@ -1,0 +1,38 @@
+#include "app/services/DiskBundle.h"
+
+#include <algorithm>
+
+#include "app/services/DiskService.h"
+#include "engine/base/Disk.h"
+
+namespace Quillo::Disk {
+
+namespace Files = Engine::Disk;
+
+DiskBundle::DiskBundle(std::string_view name) : folder(Files::Join("bundles/android", name)) {
+    if (!Files::IsSafeFile(name) || name.find('/') != name.npos) throw Exceptions::InvalidFilepathException();
+}
+
+const std::vector<std::string>& DiskBundle::GetAllAssetNames() {
+    if (isOpen) return files;
+    const std::string path = Files::Join(Files::assetsFolder, folder);
+    if (!Files::Exists(path)) return files;
+    isOpen = true;
+    for (Files::File& file : Files::ListFiles(path)) files.push_back(std::move(file.name));
+    std::ranges::sort(files);
+    return files;
+}
+
+void DiskBundle::Unload() {
+    files.clear();
+    isOpen = false;
+}
+
+const std::string* DiskBundle::Find(std::string_view key) {
+    const auto& names = GetAllAssetNames();
+    const auto file =
+        std::ranges::find(names, key, [](std::string_view name) { return name.substr(0, name.rfind('.')); });
+    return file == names.end() ? nullptr : &*file;
+}
+
+} // namespace Quillo::Disk

@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+
+#include "app/lesson/GameSettingsController.h"
+#include "support/Stage.h"
+
+namespace Quillo {
+namespace {
+
+using namespace Engine;
+using GameLoading::GameLoadingConfigurationService;
+using Overlays::GameUiOverlay;
+
+TEST(GameSettings, TheMenuPassesOnWhatWasChosen) {
+    Stage stage;
+    stage.world.services->Bind<GameLoadingConfigurationService>();
+    stage.world.services->Bind<GameUiOverlay>();
+    auto& game = stage.world.services->Get<GameUiOverlay>();
+    stage.Load("lesson_settings");
+    stage.Load(R"({"objects": [
+        {"name": "Clouds", "tag": "SkipOverlay", "children": [{"name": "Cloud", "active": false}]},
+        {"name": "Paused", "EnableOnPauseBehaviour": {}}]})");
+    std::string journal;
+    const auto shown = [&] {
+        std::string names;
+        for (const char* name : {"Icon", "Menu", "LessonButtons", "OutOfLessonButtons", "Cloud", "Paused"}) {
+            if (stage[name].IsActiveInScene()) names += std::string(" ") + name;
+        }
+        return names;
+    };
+    const auto note = [&](Event<>& event, const char* name) {
+        return event.Connect([&journal, &shown, name] { journal += name + shown() + "\n"; });
+    };
+    const Connection connections[]{note(game.OnPaused, "paused"), note(game.OnResumed, "resumed"),
+                                   note(game.OnSkip, "skip"), note(game.OnQuit, "quit"), note(game.OnReset, "reset")};
+    stage.Frame();
+    EXPECT_EQ(shown(), " Icon");
+
+    stage.Tap("Icon");
+    EXPECT_EQ(shown(), " Menu OutOfLessonButtons Paused");
+    stage.Tap("OutOfLessonButtons/Resume");
+    stage.world.services->Get<GameLoadingConfigurationService>().Load({});
+    stage.Tap("Icon");
+    EXPECT_EQ(shown(), " Menu LessonButtons Paused");
+    for (const char* button : {"Skip", "GoHome", "RestartLevel"}) stage.Tap(std::string("LessonButtons/") + button);
+    EXPECT_EQ(journal,
+              "paused Icon\n"
+              "resumed Icon Paused\n"
+              "paused Icon\n"
+              "skip Menu LessonButtons Cloud Paused\n"
+              "quit Menu LessonButtons Cloud Paused\n"
+              "reset Menu LessonButtons Cloud Paused\n");
+    game.Exit();
+    EXPECT_FALSE(stage["Paused"].IsActive());
+}
+
+} // namespace
+} // namespace Quillo

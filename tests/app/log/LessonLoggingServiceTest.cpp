@@ -1,0 +1,162 @@
+#include "app/log/LessonLoggingService.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/base/Disk.h"
+#include "engine/device/Device.h"
+#include "support/TemporaryFolder.h"
+
+namespace Quillo::Services {
+namespace {
+
+using namespace Engine;
+namespace Files = Engine::Disk;
+using testing::MatchesRegex;
+
+const Unit hat = Noun(Nouns::Hat);
+const Unit big = Adjective(Adjectives::Big);
+const Phrase whereIs = NounPhrase{NounPhrases::WhereIs};
+const Phrase hereIs = NounPhrase{NounPhrases::HereIs};
+const Interaction first = TapInteraction{1};
+const Interaction second = TapInteraction{2};
+const Interactions both{first, second};
+
+class LessonLog : public testing::Test {
+protected:
+    LessonLog() {
+        Files::dataFolder = data.path;
+        world.clock.FollowGame(ParseTime("2020-06-01T09:30:05.25"));
+        config.config.emplace().context = "FreePlay";
+        config.config->quilloId = "user";
+        Device& device = world.System<Device>();
+        device.productName = "Lessons";
+        device.version = "2.1";
+        device.platformName = "Android";
+        device.packageId = "org.lessons";
+        device.model = "Pad-10.1 (Wi-Fi+)";
+        device.name = "Zoë's pad";
+    }
+
+    // Null when none is written.
+    Json Stop() {
+        logging.StopLogging();
+        Json log;
+        if (!Files::Exists(data.path + "/lessons")) return log;
+        for (const Files::File& file : Files::ListFiles(data.path + "/lessons")) {
+            log = Json::Parse(Files::Read(data.path + "/lessons/" + file.name));
+        }
+        Files::Delete(data.path + "/lessons");
+        return log;
+    }
+
+    const TemporaryFolder data;
+    World world;
+    LessonActionsService actions;
+    ConfigService config;
+    LessonFlow::LessonFlowStore flow;
+    LessonLoggingService logging{actions, config, flow, world};
+};
+
+TEST_F(LessonLog, HoldsWhoPlayedWhatAndAnsweredHow) {
+    logging.StartLogging("hats");
+    logging.StartLogging("hats");
+    actions.StartedGame();
+    actions.MappedUnits(std::vector<Units>{{hat}, {big, hat}}, both);
+    actions.AcceptedInteraction(second, {second}, {first, second, TapInteraction{3}}, whereIs);
+    actions.CheckAcceptedUnit(hat, hereIs);
+    world.Frame(0.25f);
+    actions.InactiveInteraction({first}, both, {});
+    actions.RegisteredFeedback(EnjoymentResponses::Positive, "fun", true);
+    actions.RegisteredFeedback(EnjoymentResponses::Negative, "", false);
+    actions.CompletedGame("dogs");
+    actions.CompletedGame("hats");
+
+    const std::string start = TimeText(ParseTime("2020-06-01T09:30:05.25"));
+    const std::string end = TimeText(ParseTime("2020-06-01T09:30:05.5"));
+    const Json log = Stop();
+    EXPECT_THAT(*log["lessonId"].If<std::string>(), MatchesRegex("[0-9a-f-]{36}"));
+    std::string text = log.Write();
+    text.replace(text.find("\"lessonId\":\"") + 12, 36, "…");
+    EXPECT_EQ(
+        text,
+        R"({"lessonId":"…","context":{"name":"Free Play"},"sessionId":null,"appId":"Lessons","startTime":")" + start +
+            R"(","endTime":")" + end +
+            R"(","quilloId":"user","childId":null,"appVersion":"2.1","apiVersion":"0.6",)"
+            R"("platform":"Android","deviceModel":"Pad101 WiFi+","deviceName":"Zoës pad","bundleId":"org.lessons","curriculum":null,)"
+            R"("completed":false,"languageId":0,"nextLessonIndex":0,"mode":"Tap","games":[{"gameId":"hats","events":[)"
+            R"({"eventType":"Response","response":{"units":[{"unit":"Big","unitType":"Adjective"},)"
+            R"({"unit":"Hat","unitType":"Noun"}]},"prompt":"WhereIs","phrase":"HereIs","acceptableInteractions":[)"
+            R"({"units":[{"unit":"Big","unitType":"Adjective"},{"unit":"Hat","unitType":"Noun"}]}],)"
+            R"("availableInteractions":[{"units":[{"unit":"Hat","unitType":"Noun"}]},{"units":[)"
+            R"({"unit":"Big","unitType":"Adjective"},{"unit":"Hat","unitType":"Noun"}]},{"units":[]}],)"
+            R"("unitValue":"Hat","unitType":"Noun","eventTime":")" +
+            start +
+            R"(","responseType":"Accepted"},)"
+            R"({"eventType":"Inactivity","prompt":null,"acceptableInteractions":[")" +
+            first.DebugString() + R"("],"availableInteractions":[")" + first.DebugString() + R"(",")" +
+            second.DebugString() + R"("],"eventTime":")" + end + R"("}],"startTime":")" + start + R"(","endTime":")" +
+            end +
+            R"(","completed":true,"skipped":false,"reset":false}],"enjoymentScore":0,"customFeedback":"fun",)"
+            R"("couldGiveCustomFeedback":false})");
+}
+
+TEST_F(LessonLog, KeepsOfEachAnswerOnlyTheLastThatFoundItsUnit) {
+    logging.StartLogging("hats");
+    actions.StartedGame();
+    actions.LabelAcceptedUnit(hat);
+    actions.RejectedInteraction(first, both, both, {});
+    actions.AcceptedInteraction(first, both, both, {});
+    actions.WrapSelectedUnit(big);
+    actions.CheckRejectedUnit(hat, hereIs);
+    actions.RejectedInteraction(first, both, both, {});
+    const Json game = Stop()["games"][0];
+    EXPECT_EQ(game["events"].If<Json::List>()->size(), 1u);
+    EXPECT_EQ(game["events"][0]["responseType"], "Accepted");
+    EXPECT_EQ(game["events"][0]["unitValue"], "Big");
+    EXPECT_EQ(game["events"][0]["phrase"], Json());
+    EXPECT_EQ(game["completed"], false) << "it was still open";
+}
+
+TEST_F(LessonLog, KeepsTheLastGameOfEachActivity) {
+    config.config->context = "Learn";
+    config.config->lesson.emplace().lessonId = 7;
+    logging.StartLogging();
+    for (const char* game : {"hats", "dogs"}) {
+        flow.currentGameId = game;
+        actions.StartedGame();
+        actions.InactiveInteraction({}, {}, {});
+        actions.CompletedGame(game);
+    }
+    actions.CompletedActivity();
+    actions.SkippedActivity();
+    actions.CompletedLesson();
+    const Json log = Stop();
+    EXPECT_EQ(log["context"].Write(), R"({"name":"Lesson","lesson":7})");
+    EXPECT_EQ(log["completed"], true);
+    ASSERT_EQ(log["games"].If<Json::List>()->size(), 2u);
+    EXPECT_EQ(log["games"][0]["gameId"], "dogs");
+    EXPECT_EQ(log["games"][0]["events"].If<Json::List>()->size(), 1u);
+    EXPECT_EQ(log["games"][1]["skipped"], true);
+}
+
+TEST_F(LessonLog, IsNotWrittenWhenNothingWasPlayedOrNothingCanBeWritten) {
+    EXPECT_EQ(Stop(), Json());
+    logging.StartLogging("hats");
+    actions.QuitGame("hats");
+    actions.CompletedLesson();
+    EXPECT_EQ(Stop(), Json());
+
+    config.config->context = "Practice";
+    logging.StartLogging();
+    actions.StartedGame();
+    EXPECT_EQ(Stop(), Json());
+
+    config.config->context = "FreePlay";
+    logging.StartLogging("hats");
+    actions.StartedGame();
+    Files::Write(data.path + "/lessons", "a file in place of the folder");
+    EXPECT_NO_THROW(logging.StopLogging());
+}
+
+} // namespace
+} // namespace Quillo::Services
