@@ -19,6 +19,7 @@ public:
     void SetNeutralActor() { ShowFace(neutralActor); }
     void SetHappyActor() { ShowFace(happyActor); }
     void SetSadActor() { ShowFace(sadActor); }
+    void React(bool isCorrect) { ShowFace(isCorrect ? happyActor : sadActor); }
     void ToggleNeutralActor(bool turnOn) { Show(neutralActor, turnOn); }
     void ToggleHappyActor(bool turnOn) { Show(happyActor, turnOn); }
     void ToggleSadActor(bool turnOn) { Show(sadActor, turnOn); }

@@ -34,6 +34,7 @@ Ref<NounPackage> PWNounActor::TagPicture(std::size_t place, const Unit& unit) {
 
 void PWNounActor::SetNounsToObjects(const Units& units) {
     for (std::size_t i = 0; i < std::min(nouns.size(), units.size()); ++i) {
+        if (!units[i]) continue;
         const Ref<NounPackage> package = TagPicture(i, units[i]);
         const auto image = GetOn<Image>(nouns[i]);
         if (!package || !image) continue;

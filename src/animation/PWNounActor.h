@@ -20,7 +20,7 @@ public:
     Ref<NounPackage> currentNounPackage;
     std::vector<Ref<NounPackage>> currentNounPackages; // of the turn, in the order of the pictures
 
-    // Each picture shows its unit, and is tagged with it.
+    // Each picture shows its unit, and is tagged with it. Where there is none, it stays as it is.
     virtual void SetNounsToObjects(const Units& units);
     // Here the pictures stay as they are.
     void SetNounPackageNounsToObjects(const Units& units);

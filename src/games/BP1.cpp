@@ -9,35 +9,21 @@ namespace Quillo::Games {
 
 // The chosen mascot flies to its part of the body, which appears out of a cloud of dust in the mascot's colour.
 class BP1LControlPanelActor : public ControlPanelActor {
-public:
-    Routine Set(Interactions, Units) override {
-        co_await NextFrame();
+    void TidyUp() override {
         StartSetClip();
         if (correct) quilloActor->RemoveCurrentQuilloHolder();
-        ShowAll();
     }
 
-    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
-        quilloActor->ToggleCanvasMaskFade(false);
-        Choose(interaction, unit, true);
-        co_await narratorActor->PlayOnCorrect(true);
-    }
-
-    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
-        Choose(interaction, unit, false);
-        co_await narratorActor->PlayOnIncorrect(true);
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        if (correct) quilloActor->ToggleCanvasMaskFade(false);
+        quilloActor->TurnOnQuilloOnly(interaction);
+        nounActor->SaveNoun(unit);
+        co_return;
     }
 
     Routine AnimateFinish() override {
         nounActor->TurnOnAllNouns(true);
         co_await narratorActor->PlayOnFinish(false, 4);
-    }
-
-private:
-    void Choose(const Interaction& interaction, const Unit& unit, bool isCorrect) {
-        correct = isCorrect;
-        quilloActor->TurnOnQuilloOnly(interaction);
-        nounActor->SaveNoun(unit);
     }
 };
 
@@ -69,47 +55,33 @@ class BP1QControlPanelActor : public ControlPanelActor {
 public:
     Ref<SceneObject> nounHolder; // the frame's picture
 
-    Routine Set(Interactions, Units) override {
-        co_await NextFrame();
-        if (IsFirstTime()) {
-            StartSetClip();
-        } else if (correct) {
-            quilloActor->RemoveCurrentQuillo();
-        }
-        ShowAll();
+private:
+    void TidyUp() override {
+        if (isFirstQuestion) StartSetClip();
+        if (correct) quilloActor->RemoveCurrentQuillo();
         nounActor->TurnOnCanvas(false);
     }
 
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        quilloActor->ToggleCanvasMaskFade(false);
+        Hide(nounHolder);
+        ShowOnlyNoun(interaction, unit);
+        co_return;
+    }
+
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
-        Choose(interaction, unit, true);
-        co_await narratorActor->PlayOnCorrect(true);
+        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
         nounActor->currentNoun = nounHolder;
         nounActor->SetNounSpriteToSticker();
         nounActor->TurnOnAllNouns(false);
         nounActor->TurnOnCanvas(true);
         Show(nounHolder);
     }
-
-    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
-        Choose(interaction, unit, false);
-        co_await narratorActor->PlayOnIncorrect(true);
-    }
-
-private:
-    void Choose(const Interaction& interaction, const Unit& unit, bool isCorrect) {
-        correct = isCorrect;
-        quilloActor->ToggleCanvasMaskFade(false);
-        Hide(nounHolder);
-        ShowOnlyNoun(interaction, unit);
-    }
 };
 
 class BP1QMachineActor : public MachineActor {
 public:
-    Routine Reset() override {
-        co_await Seconds(1);
-        co_await NextFrame();
-    }
+    BP1QMachineActor() { resetSeconds = 1; }
 };
 
 COMPONENT(BP1LControlPanelActor, ControlPanelActor)

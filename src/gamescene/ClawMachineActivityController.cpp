@@ -20,18 +20,11 @@ Routine ClawMachineActivityController::OnNextInputState() {
     co_await Try([&] { return controlPanel->Set(question.available, question.units); });
     co_await Try([&] { return machine->Set(question.acceptable, question.acceptableUnits); });
 
-    currentPrompt = UIF().GetPrompt(question.acceptable);
-    if (currentPrompt) {
-        const PackagedClipPtr prompt = phraseAssets->GetClip(currentPrompt);
-        const PackagedClipPtr silence = Make<SilentPackagedClip>(4.0f);
-        co_await audioPlayer->PlayNowAndWait(prompt);
-        audioPlayer->PlayNow(Make<PackagedClipList>(PackagedClips{silence, prompt}), true);
-    }
+    co_await Ask(UIF().GetPrompt(question.acceptable), 4);
     co_await Try([&] { return controlPanel->ActivateInput(); });
 }
 
 Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) {
-    audioPlayer->Stop();
     const Unit unit = UIF().GetUnitForInteraction(interaction);
     co_await Try([&] { return controlPanel->AnimateCorrect(interaction, unit); });
     co_await Try([&] { return machine->AnimateCorrect(interaction, unit); });
@@ -47,7 +40,6 @@ Routine ClawMachineActivityController::Praise(Interaction interaction, Unit unit
 }
 
 Routine ClawMachineActivityController::OnRejectedState(Interaction interaction) {
-    audioPlayer->Stop();
     const Unit unit = UIF().GetUnitForInteraction(interaction);
     co_await Try([&] { return controlPanel->AnimateIncorrect(interaction, unit); });
     co_await Try([&] { return machine->AnimateIncorrect(interaction, unit); });

@@ -1,14 +1,48 @@
 #include "gamescene/ControlPanelActor.h"
 
+#include <algorithm>
+
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {
 
-COMPONENT(ControlPanelActor, ControlPanelRole, FIELDS(quilloActor, nounActor, narratorActor))
+COMPONENT(ControlPanelActor, ControlPanelRole, FIELDS(quilloActor, nounActor, narratorActor, guardianActor))
+
+Routine ControlPanelActor::Set(Interactions available, Units units) {
+    co_await NextFrame();
+    if (guardianActor) guardianActor->SetNeutralActor();
+    if (isFirstQuestion) Deal(available, units);
+    TidyUp();
+    isFirstQuestion = false;
+    ShowAll();
+}
 
 Routine ControlPanelActor::ActivateInput() {
     quilloActor->ToggleCanvasMaskFade(true);
     co_return;
+}
+
+Routine ControlPanelActor::AnimateCorrect(Interaction interaction, Unit unit) {
+    correct = true;
+    co_await ShowAnswer(interaction, unit);
+    co_await narratorActor->PlayOnCorrect(true);
+}
+
+Routine ControlPanelActor::AnimateIncorrect(Interaction interaction, Unit unit) {
+    correct = false;
+    co_await ShowAnswer(interaction, unit);
+    co_await narratorActor->PlayOnIncorrect(true);
+}
+
+void ControlPanelActor::Deal(const Interactions& available, const Units& units) {
+    const SceneObjects& holders = quilloActor->quilloHolders;
+    Units dealt(holders.size());
+    for (std::size_t i = 0; i < available.size(); ++i) {
+        const Ref<SceneObject> mascot = quilloActor->InteractionToQuillo(available[i]);
+        const auto holder = std::ranges::find(holders, mascot ? mascot->Parent() : nullptr);
+        if (holder != holders.end()) dealt[static_cast<std::size_t>(holder - holders.begin())] = units[i];
+    }
+    nounActor->SetNounsToObjects(dealt);
 }
 
 void ControlPanelActor::PlaceMascots(const Interactions& available) {

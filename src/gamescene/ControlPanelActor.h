@@ -1,7 +1,6 @@
 #pragma once
 
-#include <utility>
-
+#include "animation/GuardianActor.h"
 #include "animation/NarratorActor.h"
 #include "animation/PWNounActor.h"
 #include "animation/QuilloActor.h"
@@ -11,25 +10,36 @@ namespace Quillo::Games {
 
 // A panel with mascots to tap, pictures of the words that they stand for, and a narrator.
 //
-// What most games do with them stands here. A game is then its `Set`, which tidies up after the last answer, and what
-// happens after a right and after a wrong one.
+// A game says how it tidies up before the next question, and how it shows an answer. The narrator then comments on it;
+// a game that goes on after that has an `AnimateCorrect` of its own, which begins with this one.
 class ControlPanelActor : public ControlPanelRole {
 public:
     Ref<QuilloActor> quilloActor;
     Ref<PWNounActor> nounActor;
     Ref<NarratorActor> narratorActor;
+    Ref<GuardianActor> guardianActor; // may be left out
 
+    Routine Set(Interactions available, Units units) override;
     // All but the mascots is dimmed, as long as the child may choose.
     Routine ActivateInput() override;
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override;
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override;
     Routine AnimateFinish() override { co_await narratorActor->PlayOnFinish(false, 2); }
 
 protected:
-    std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor, narratorActor}; }
+    std::vector<Ref<GameActor>> Actors() const override {
+        return {quilloActor, nounActor, narratorActor, guardianActor};
+    }
 
-    // True only once, for what the first `Set` does.
-    bool IsFirstTime() { return !std::exchange(initialisedScene, true); }
+    // Before the first question: each picture shows the word of the mascot whose holder has the same place in its list.
+    virtual void Deal(const Interactions& available, const Units& units);
+    // Before every question, the first one included. After it, all mascots and pictures are shown.
+    virtual void TidyUp() {}
+    // `correct` tells whether it is right.
+    virtual Routine ShowAnswer(Interaction interaction, Unit unit) = 0;
+
+    // What games do there.
     void PlaceMascots(const Interactions& available);
-    void ShowAll();
     // The mascot and the picture of an answer, which become the current ones.
     void ShowOnly(const Interaction& interaction, const Unit& unit);
     // The same, but the mascot is hidden, too.
@@ -37,10 +47,11 @@ protected:
     // It is heard while the game goes on.
     void StartSetClip() { StartRoutine(narratorActor->PlayOnSet(false)); }
 
+    bool isFirstQuestion = true;
     bool correct = false; // the last answer
 
 private:
-    bool initialisedScene = false;
+    void ShowAll();
 };
 
 } // namespace Quillo::Games

@@ -29,6 +29,7 @@ Routine GameStateController::Play() {
     auto way = &IGameNavigator::ExitGame;
     try {
         interactionToUnitMapper->InitialiseMap();
+        Judge(); // gives the answers their order, which the frame needs for its words
         BindToGameOverlays();
         loading->HideLoading();
         lessonActions->StartedGame();
@@ -58,6 +59,7 @@ Routine GameStateController::PlayTurn() {
     StartRoutine(WatchForInactivity());
     co_await Until([this] { return !IsWaitingForInput(); });
 
+    audioPlayer->Stop();
     const bool isCorrect = gameState == GameStates::CorrectAnswer;
     co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
 }
@@ -116,6 +118,14 @@ GameStateController::Question GameStateController::MakeQuestion(const Interactio
 
 Routine GameStateController::Say(Phrase phrase) {
     if (phrase) co_await audioPlayer->PlayNowAndWait(phraseAssets->GetClip(phrase));
+}
+
+Routine GameStateController::Ask(Phrase phrase, float silence) {
+    currentPrompt = phrase;
+    if (!phrase) co_return;
+    const PackagedClipPtr question = phraseAssets->GetClip(phrase);
+    co_await audioPlayer->PlayNowAndWait(question);
+    audioPlayer->PlayNow(Make<PackagedClipList>(PackagedClips{Make<SilentPackagedClip>(silence), question}), true);
 }
 
 Routine GameStateController::Reward(Unit unit) {

@@ -62,13 +62,13 @@ protected:
 
     // Nothing, when there is nothing to say.
     Routine Say(Phrase phrase);
+    // The same, and then again and again after so many seconds of silence, until the child answers.
+    Routine Ask(Phrase phrase, float silence);
     // One more star on the child's counter, after a sticker or without.
     Routine Reward(Unit unit);
     Routine CountStar();
 
     IInteractionCollection& Judge() const { return *interactionCollectionHumble->Collection(); }
-
-    Phrase currentPrompt; // none in a game that doesn't ask aloud
 
 private:
     Routine Play();
@@ -86,6 +86,7 @@ private:
     void Quit();
 
     GameStates gameState = GameStates::Start;
+    Phrase currentPrompt; // none in a game that doesn't ask aloud
     Interaction answer;
     int inactivityCount = 0; // of the turns in which it was watched for
 

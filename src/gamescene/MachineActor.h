@@ -4,14 +4,21 @@
 
 namespace Quillo::Games {
 
-// A machine that takes a frame for whatever it is asked. Most machines act out the right answer, and leave the rest.
+// A machine that takes a moment for whatever it is asked. Most machines act out the right answer, and leave the rest.
 class MachineActor : public MachineRole {
 public:
-    Routine AnimateCorrect(Interaction, Unit) override { co_await NextFrame(); }
-    Routine AnimateIncorrect(Interaction, Unit) override { co_await NextFrame(); }
-    Routine AnimateFinish() override { co_await NextFrame(); }
-    Routine Reset() override { co_await NextFrame(); }
-    Routine Set(Interactions, Units) override { co_await NextFrame(); }
+    int frames = 1;          // for each step
+    float resetSeconds = 0;  // before them
+    float finishSeconds = 0; // before them
+
+    Routine AnimateCorrect(Interaction, Unit) override { return Take(); }
+    Routine AnimateIncorrect(Interaction, Unit) override { return Take(); }
+    Routine AnimateFinish() override { return Take(finishSeconds); }
+    Routine Reset() override { return Take(resetSeconds); }
+    Routine Set(Interactions, Units) override { return Take(); }
+
+private:
+    Routine Take(float seconds = 0) const;
 };
 
 } // namespace Quillo::Games
