@@ -1,20 +1,23 @@
+#include <algorithm>
 #include <stdexcept>
 
 #include "app/lesson/GameLoading.h"
 #include "engine/scene/ClassTable.h"
+#include "units/AssetManagers.h"
 #include "units/Humbles.h"
 #include "units/PairFrames.h"
 #include "units/PhraseFrames.h"
 #include "units/UnitFrames.h"
 #include "units/UnitMappingShim.h"
 
-// Frames whose words come from the configuration of the game, not from the scene.
+// Frames whose words come from the lesson. A scene says what is usual: that is played when no lesson sends anything.
 namespace Quillo {
 
 using namespace Engine;
 using Curriculum::ParGameConfiguration;
 using Curriculum::PhraseGameConfiguration;
 using Curriculum::SimpleGameConfiguration;
+using Curriculum::UnitKeys;
 using GameLoading::GameLoadingConfigurationService;
 using Services::InteractionToUnitMapperService;
 using Services::LessonActionsService;
@@ -28,6 +31,9 @@ ENUMERATION(MultiListMockTypes, AdjectiveNounPairsMultiList)
 template <class Base, class Configuration>
 class UnitShim : public Base {
 public:
+    std::shared_ptr<const Configuration> usual;
+    Ref<AtomicUnitAssetManager> unitAssets; // how the words look and sound
+
     void Construct(LessonActionsService& lessonActionsService, InteractionToUnitMapperService& randomiseService,
                    GameLoadingConfigurationService& configurationService, UnitMappingShim& mappingShim) {
         lessonActions = &lessonActionsService;
@@ -37,20 +43,35 @@ public:
     }
 
 protected:
-    // Fails when the lesson plays the scene with a configuration of another kind.
     std::shared_ptr<const Configuration> Metadata(std::string_view kind) const {
         const auto current = config->Current();
-        if (!current || !current->metadata) throw std::logic_error("Metadata is null");
-        auto metadata = std::dynamic_pointer_cast<const Configuration>(current->metadata);
-        if (!metadata) throw std::logic_error(fmt::format("Metadata is of wrong type, expected {}", kind));
-        return metadata;
+        const auto sent = current ? current->metadata : nullptr;
+        if (const auto metadata = std::dynamic_pointer_cast<const Configuration>(sent)) return metadata;
+        if (usual) return usual;
+        if (!sent) throw std::logic_error("Metadata is null");
+        throw std::logic_error(fmt::format("Metadata is of wrong type, expected {}", kind));
     }
 
-    template <class Token>
-    std::vector<Token> Map(const Curriculum::UnitKeys& keys) const {
-        std::vector<Token> tokens;
-        for (const std::string& key : keys) tokens.push_back(mapping->Map<Token>(key));
-        return tokens;
+    // The words of one of its sets. Usual ones take the places of those that the scene can't show.
+    template <class Word>
+    auto Words(const Configuration& metadata, UnitKeys Configuration::* set) const {
+        std::vector<decltype(Word::token)> words;
+        const auto add = [&](const std::string& key) {
+            const auto token = mapping->Map<decltype(Word::token)>(key);
+            if (unitAssets && !unitAssets->GetPackage(Word(token))) {
+                Log::Warning("{} leaves out \"{}\", which has no package", this->Describe(), key);
+            } else if (std::ranges::find(words, token) == words.end()) {
+                words.push_back(token);
+            }
+        };
+        std::ranges::for_each(metadata.*set, add);
+        if (usual) {
+            const UnitKeys& others = (*usual).*set;
+            for (const std::string& key : others) {
+                if (words.size() < others.size()) add(key);
+            }
+        }
+        return words;
     }
 
     // The sentences that the configuration names.
@@ -79,16 +100,16 @@ protected:
         if (mocking == SimpleMockTypes::SinglePhonic) {
             return std::make_shared<PhonicUIF>(
                 WordPhrases<Phonic>{*lessonActions, PhonicPhrases::Empty, PhonicPhrases::Phonic, PhonicPhrases::Empty},
-                Map<Phonics>(metadata->units), randomize);
+                Words<Phonic>(*metadata, &SimpleGameConfiguration::units), randomize);
         }
         const WordPhrases<Noun> phrases{*lessonActions, NounPhrases::Empty, NounPhrases::Noun, NounPhrases::Empty};
-        const auto nouns = Map<Nouns>(metadata->units);
+        const auto nouns = Words<Noun>(*metadata, &SimpleGameConfiguration::units);
         if (mocking == SimpleMockTypes::SingleNoun) return std::make_shared<NounUIF>(phrases, Noun(nouns.at(0)));
         return std::make_shared<NounsListUIF>(phrases, nouns, randomize, *mapper);
     }
 };
 
-COMPONENT(SimpleUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize))
+COMPONENT(SimpleUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize, usual, unitAssets))
 
 class ParUnitShim : public UnitShim<UnitsUIFHumble, ParGameConfiguration> {
 public:
@@ -107,12 +128,12 @@ private:
     template <class Word>
     std::shared_ptr<UnitsUIF> BuildList(const ParGameConfiguration& metadata) const {
         const auto phrases = Phrases<PhraseWith<Word>>(metadata);
-        return std::make_shared<UnitsListUIF<Word>>(phrases, Map<decltype(Word::token)>(metadata.unitSet0), randomize,
-                                                    *mapper);
+        return std::make_shared<UnitsListUIF<Word>>(phrases, Words<Word>(metadata, &ParGameConfiguration::unitSet0),
+                                                    randomize, *mapper);
     }
 };
 
-COMPONENT(ParUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize))
+COMPONENT(ParUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize, usual, unitAssets))
 
 class PhraseUnitShim : public UnitShim<PhraseUIFHumble, PhraseGameConfiguration> {
 public:
@@ -121,19 +142,20 @@ public:
 protected:
     std::shared_ptr<PhraseUIF> Build() const override {
         const auto metadata = Metadata("Phrase");
-        const auto nouns = Map<Nouns>(metadata->unitSet0);
+        const auto nouns = Words<Noun>(*metadata, &PhraseGameConfiguration::unitSet0);
         if (mocking == PhraseMockTypes::NounVerb) {
-            return std::make_shared<PhraseWithNounVerbUIF>(*lessonActions,
-                                                           mapping->Map<NounVerbPhrases>(metadata->phrase), nouns,
-                                                           Map<Verbs>(metadata->unitSet1), 1);
+            return std::make_shared<PhraseWithNounVerbUIF>(
+                *lessonActions, mapping->Map<NounVerbPhrases>(metadata->phrase), nouns,
+                Words<Verb>(*metadata, &PhraseGameConfiguration::unitSet1), 1);
         }
         return std::make_shared<PhraseWithNounAdjectiveVerbUIF>(
             *lessonActions, mapping->Map<NounAdjectiveVerbPhrases>(metadata->phrase), nouns,
-            Map<Adjectives>(metadata->unitSet1), Map<Verbs>(metadata->unitSet2));
+            Words<Adjective>(*metadata, &PhraseGameConfiguration::unitSet1),
+            Words<Verb>(*metadata, &PhraseGameConfiguration::unitSet2));
     }
 };
 
-COMPONENT(PhraseUnitShim, PhraseUIFHumble, FIELDS(mocking))
+COMPONENT(PhraseUnitShim, PhraseUIFHumble, FIELDS(mocking, usual, unitAssets))
 
 class MultiUnitsShim : public UnitShim<MultiUnitsUifHumble, ParGameConfiguration> {
 public:
@@ -143,13 +165,13 @@ public:
 protected:
     std::shared_ptr<MultiUnitsUif> Build() const override {
         const auto metadata = Metadata("Multi Units");
-        return std::make_shared<NounWithAdjectivesListUif>(Phrases<NounAdjectivePhrase>(*metadata),
-                                                           Map<Nouns>(metadata->unitSet0),
-                                                           Map<Adjectives>(metadata->unitSet1), randomize, *mapper);
+        return std::make_shared<NounWithAdjectivesListUif>(
+            Phrases<NounAdjectivePhrase>(*metadata), Words<Noun>(*metadata, &ParGameConfiguration::unitSet0),
+            Words<Adjective>(*metadata, &ParGameConfiguration::unitSet1), randomize, *mapper);
     }
 };
 
-COMPONENT(MultiUnitsShim, MultiUnitsUifHumble, FIELDS(mocking, randomize))
+COMPONENT(MultiUnitsShim, MultiUnitsUifHumble, FIELDS(mocking, randomize, usual, unitAssets))
 
 class UnitsMultiListShim : public UnitShim<UnitsMultiListUifHumble, ParGameConfiguration> {
 public:
@@ -158,12 +180,12 @@ public:
 protected:
     std::shared_ptr<UnitsMultiListUif> Build() const override {
         const auto metadata = Metadata("Multi Units");
-        return std::make_shared<AdjectiveNounPairsMultiListUif>(Phrases<NounAdjectivePhrase>(*metadata),
-                                                                Map<Nouns>(metadata->unitSet0),
-                                                                Map<Adjectives>(metadata->unitSet1));
+        return std::make_shared<AdjectiveNounPairsMultiListUif>(
+            Phrases<NounAdjectivePhrase>(*metadata), Words<Noun>(*metadata, &ParGameConfiguration::unitSet0),
+            Words<Adjective>(*metadata, &ParGameConfiguration::unitSet1));
     }
 };
 
-COMPONENT(UnitsMultiListShim, UnitsMultiListUifHumble, FIELDS(mocking))
+COMPONENT(UnitsMultiListShim, UnitsMultiListUifHumble, FIELDS(mocking, usual, unitAssets))
 
 } // namespace Quillo

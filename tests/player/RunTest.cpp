@@ -2,10 +2,13 @@
 
 #include <gmock/gmock.h>
 
+#include <set>
 #include <sstream>
 
+#include "animation/PWNounActor.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Log.h"
+#include "engine/draw/Image.h"
 #include "support/TemporaryFolder.h"
 
 namespace Player {
@@ -63,6 +66,35 @@ TEST(SingleGame, CanBeLeftInEveryWay) {
         EXPECT_TRUE(game.hasPlayed) << Engine::NameOf(way);
         EXPECT_THAT(game.host, testing::HasSubstr(end)) << Engine::NameOf(way);
         EXPECT_THAT(game.complaints, IsEmpty()) << Engine::NameOf(way);
+    }
+}
+
+TEST(SingleGame, ShowsTheWordsOfTheRecord) {
+    const std::string pictures = "pictures/words/";
+    const std::pair<const char*, std::set<std::string>> cases[]{
+        {R"("kitchen", "parUnitSet0": ["banana", "bowl", "apple", "spoon"])", {"banana", "bowl", "apple", "spoon"}},
+        {R"("presents", "simpleUnitSet0": ["bed", "cup", "star", "ball"])", {"bed", "cup", "star", "ball"}},
+    };
+    for (const auto& [game, words] : cases) {
+        const TemporaryFolder data;
+        const std::string record = Disk::Join(data.path, "record.json");
+        Disk::Write(record, R"({"context": "FreePlay", "game": {"gameId": )" + std::string(game) + "}}");
+        std::ostringstream output;
+        Player::Run run({.headless = true, .data = data.path, .record = record}, output);
+        const auto isAsked = [&] {
+            const auto controller = run.world.Find<Quillo::Games::Controllers::GameStateController>();
+            return controller && controller->IsWaitingForInput();
+        };
+        while (!isAsked() && run.world.clock.Now() < 30) run.world.Frame(1.0f / 60);
+
+        std::set<std::string> shown;
+        for (const auto& picture : run.world.Find<Quillo::Games::PWNounActor>()->nouns) {
+            for (const std::string& word : words) {
+                const auto sprite = Asset<Sprite>::Named(pictures + word + ".svg");
+                if (picture->Get<Image>()->sprite == sprite) shown.insert(word);
+            }
+        }
+        EXPECT_EQ(shown, words) << game;
     }
 }
 

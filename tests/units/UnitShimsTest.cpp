@@ -24,6 +24,7 @@ protected:
     UnitShims() {
         assets.Put("manifests/units.json", R"({"units": [
             {"key": "noun_dog", "unitValue": "Dog"}, {"key": "noun_cat", "unitValue": "Cat"},
+            {"key": "noun_cow", "unitValue": "Cow"},
             {"key": "verb_run", "unitValue": "Run"}, {"key": "verb_jump", "unitValue": "Jump"},
             {"key": "adjective_big", "unitValue": "Big"}, {"key": "adjective_small", "unitValue": "Small"},
             {"key": "phonic_or", "unitValue": "or"}, {"key": "phonic_a", "unitValue": "a"},
@@ -106,6 +107,18 @@ TEST_F(UnitShims, TheConfigurationOfTheGameGivesPairsAndPhrases) {
     phrase.unitSet2 = {"verb_run"};
     const char* shim = R"("PhraseUnitShim": {"mocking": "NounAdjectiveVerb"})";
     EXPECT_EQ(Play<PhraseUIFHumble>(phrase, shim)->UIF().BuildPhrase().UnitValue(), "BobIsVerbingAdjectiveNoun");
+}
+
+TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseWithoutAPackage) {
+    const std::string shim = R"("NounAssetManager": {}, "AtomicUnitAssetManager": {"nounAssets": "Game"},
+        "NounPackage": [{"token": "Dog"}, {"token": "Cat"}],
+        "SimpleUnitShim": {"unitAssets": "Game", "usual": {"units": ["noun_dog", "noun_cat"]}})";
+    const Unit cat = Noun(Nouns::Cat);
+    EXPECT_EQ(Play<UnitsUIFHumble>(GameConfiguration(), shim)->UIF().BuildMap(taps), (Units{dog, cat}));
+    stage.TakeLog();
+    EXPECT_EQ(Play<UnitsUIFHumble>(Simple({"noun_cow", "noun_cat"}), shim)->UIF().BuildMap(taps), (Units{cat, dog}));
+    EXPECT_EQ(stage.TakeLog(),
+              std::vector<std::string>{"SimpleUnitShim of Game leaves out \"noun_cow\", which has no package"});
 }
 
 TEST_F(UnitShims, AnotherKindOfConfigurationIsRefused) {

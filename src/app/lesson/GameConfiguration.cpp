@@ -4,6 +4,7 @@
 
 #include "app/Lists.h"
 #include "engine/base/Log.h"
+#include "engine/base/Records.h"
 
 namespace Quillo::Curriculum {
 
@@ -11,6 +12,10 @@ using namespace Engine;
 using CurriculumData::LessonInstance;
 using CurriculumData::List;
 using Entry = ManifestData::GamesManifest::Game;
+
+RECORD(SimpleGameConfiguration, FIELDS(units))
+RECORD(ParGameConfiguration, FIELDS(unitSet0, unitSet1, prompt, accept, reject))
+RECORD(PhraseGameConfiguration, FIELDS(unitSet0, unitSet1, unitSet2, phrase))
 
 namespace {
 
