@@ -49,48 +49,48 @@ public:
     Event<Unit> OnWrapSelectedUnit;
     Event<const std::vector<std::string>&> OnCollectedStickers;
 
-    void StartedLesson() { OnStartedLesson.Raise(); }
-    void StartedActivity() { OnStartedActivity.Raise(); }
-    void StartedGame() { OnStartedGame.Raise(); }
-    void CompletedLesson() { OnCompletedLesson.Raise(); }
-    void CompletedActivity() { OnCompletedActivity.Raise(); }
-    void CompletedGame(const std::string& gameId) { OnCompletedGame.Raise(gameId); }
-    void SkippedGame(const std::string& gameId) { OnSkippedGame.Raise(gameId); }
-    void QuitGame(const std::string& gameId) { OnQuitGame.Raise(gameId); }
-    void ResetGame() { OnResetGame.Raise(); }
-    void ResetActivity() { OnResetActivity.Raise(); }
-    void SkippedActivity() { OnSkippedActivity.Raise(); }
-    void QuitLesson() { OnQuitLesson.Raise(); }
-    void FinishedLesson() { OnFinishedLesson.Raise(); }
-    void ReachedEndOfLesson(int lessonIndex) { OnReachedEndOfLesson.Raise(lessonIndex); }
+    void StartedLesson() { OnStartedLesson.RaiseToAll(); }
+    void StartedActivity() { OnStartedActivity.RaiseToAll(); }
+    void StartedGame() { OnStartedGame.RaiseToAll(); }
+    void CompletedLesson() { OnCompletedLesson.RaiseToAll(); }
+    void CompletedActivity() { OnCompletedActivity.RaiseToAll(); }
+    void CompletedGame(const std::string& gameId) { OnCompletedGame.RaiseToAll(gameId); }
+    void SkippedGame(const std::string& gameId) { OnSkippedGame.RaiseToAll(gameId); }
+    void QuitGame(const std::string& gameId) { OnQuitGame.RaiseToAll(gameId); }
+    void ResetGame() { OnResetGame.RaiseToAll(); }
+    void ResetActivity() { OnResetActivity.RaiseToAll(); }
+    void SkippedActivity() { OnSkippedActivity.RaiseToAll(); }
+    void QuitLesson() { OnQuitLesson.RaiseToAll(); }
+    void FinishedLesson() { OnFinishedLesson.RaiseToAll(); }
+    void ReachedEndOfLesson(int lessonIndex) { OnReachedEndOfLesson.RaiseToAll(lessonIndex); }
     void RegisteredFeedback(EnjoymentResponses enjoyment, const std::string& customFeedback,
                             bool couldGiveCustomFeedback) {
-        OnRegisteredFeedback.Raise(enjoyment, customFeedback, couldGiveCustomFeedback);
+        OnRegisteredFeedback.RaiseToAll(enjoyment, customFeedback, couldGiveCustomFeedback);
     }
 
     void AcceptedInteraction(Interaction accepted, const Interactions& acceptable, const Interactions& available,
                              const Phrase& prompt) {
-        OnAcceptedInteraction.Raise(accepted, acceptable, available, prompt);
+        OnAcceptedInteraction.RaiseToAll(accepted, acceptable, available, prompt);
     }
     void RejectedInteraction(Interaction rejected, const Interactions& acceptable, const Interactions& available,
                              const Phrase& prompt) {
-        OnRejectedInteraction.Raise(rejected, acceptable, available, prompt);
+        OnRejectedInteraction.RaiseToAll(rejected, acceptable, available, prompt);
     }
     void InactiveInteraction(const Interactions& acceptable, const Interactions& available, const Phrase& prompt) {
-        OnInactiveInteraction.Raise(acceptable, available, prompt);
+        OnInactiveInteraction.RaiseToAll(acceptable, available, prompt);
     }
     // Entry i of the units belongs to interaction i; one unit each, or several.
     void MappedUnits(const Units& units, const Interactions& interactions);
     void MappedUnits(const std::vector<Units>& units, const Interactions& interactions);
 
-    void LabelAcceptedUnit(Unit unit) { OnLabelAcceptedUnit.Raise(unit); }
-    void CheckPromptedUnit(Unit unit, const Phrase& phrase) { OnCheckPromptedUnit.Raise(unit, phrase); }
-    void CheckAcceptedUnit(Unit unit, const Phrase& phrase) { OnCheckAcceptedUnit.Raise(unit, phrase); }
-    void CheckRejectedUnit(Unit unit, const Phrase& phrase) { OnCheckRejectedUnit.Raise(unit, phrase); }
-    void WrapShowedUnit(Unit unit) { OnWrapShowedUnit.Raise(unit); }
-    void WrapBuiltPhrase(const Phrase& phrase) { OnWrapBuildPhrase.Raise(phrase); }
-    void WrapSelectedUnit(Unit unit) { OnWrapSelectedUnit.Raise(unit); }
-    void CollectedStickers(const std::vector<std::string>& stickers) { OnCollectedStickers.Raise(stickers); }
+    void LabelAcceptedUnit(Unit unit) { OnLabelAcceptedUnit.RaiseToAll(unit); }
+    void CheckPromptedUnit(Unit unit, const Phrase& phrase) { OnCheckPromptedUnit.RaiseToAll(unit, phrase); }
+    void CheckAcceptedUnit(Unit unit, const Phrase& phrase) { OnCheckAcceptedUnit.RaiseToAll(unit, phrase); }
+    void CheckRejectedUnit(Unit unit, const Phrase& phrase) { OnCheckRejectedUnit.RaiseToAll(unit, phrase); }
+    void WrapShowedUnit(Unit unit) { OnWrapShowedUnit.RaiseToAll(unit); }
+    void WrapBuiltPhrase(const Phrase& phrase) { OnWrapBuildPhrase.RaiseToAll(phrase); }
+    void WrapSelectedUnit(Unit unit) { OnWrapSelectedUnit.RaiseToAll(unit); }
+    void CollectedStickers(const std::vector<std::string>& stickers) { OnCollectedStickers.RaiseToAll(stickers); }
 };
 
 } // namespace Quillo::Services
