@@ -3,6 +3,7 @@
 #include "app/Directories.h"
 #include "app/UiAudioPlayerHandler.h"
 #include "app/host/GlobalController.h"
+#include "app/lesson/GameUiOverlay.h"
 #include "app/lesson/PauseService.h"
 #include "app/modules/ChallengeModule.h"
 #include "app/modules/FreePlayModule.h"
@@ -52,7 +53,9 @@ void InstallModules(Container& services) {
 void InstallGame(Container& game) {
     game.Bind<Overlays::GameUiOverlay>();
     game.Bind<PauseService>();
-    game.Bind<GameRun, IGameNavigator>();
+
+    const auto configuration = game.Get<GameLoadingConfigurationService>().Current();
+    if (configuration && configuration->gameNavigator) game.BindInstance<IGameNavigator>(*configuration->gameNavigator);
 }
 
 } // namespace

@@ -43,19 +43,19 @@ void ProgressBar::LayOut(const ILessonNavigator& lesson) {
 }
 
 void ProgressBarHandler::Construct(Handlers::UiAudioPlayerHandler& audioPlayer, ILessonNavigator& lessonNavigator,
-                                   GameLoading::GameRun& gameRun, LessonFlow::LessonFlowStore& flow) {
+                                   Handlers::ILoadingHandler& loadingHandler, LessonFlow::LessonFlowStore& flow) {
     player = &audioPlayer;
     navigator = &lessonNavigator;
-    run = &gameRun;
+    loading = &loadingHandler;
     flowSelector = &flow;
 }
 
 // Whatever the scene lacks, the lesson goes on.
-Routine ProgressBarHandler::Play() {
+Routine ProgressBarHandler::Init() {
     Run([this] { Prepare(); });
-    run->Begin();
+    loading->HideLoading();
     co_await Try([&] { return AnimateProgressBar(); });
-    run->ExitGame();
+    navigator->ExitProgress();
 }
 
 void ProgressBarHandler::Prepare() {

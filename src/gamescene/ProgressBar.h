@@ -2,6 +2,7 @@
 
 #include "animation/GameActor.h"
 #include "app/UiAudioPlayerHandler.h"
+#include "app/lesson/ILoadingHandler.h"
 #include "app/lesson/LessonFlowStore.h"
 #include "app/lesson/LessonNavigator.h"
 #include "engine/draw/Image.h"
@@ -61,13 +62,13 @@ public:
                                        Engine::Colour::Bytes(214, 103, 33), Engine::Colour::Bytes(69, 131, 163)};
 
     void Construct(Handlers::UiAudioPlayerHandler& audioPlayer, LessonFlow::ILessonNavigator& lessonNavigator,
-                   GameLoading::GameRun& gameRun, LessonFlow::LessonFlowStore& flow);
+                   Handlers::ILoadingHandler& loadingHandler, LessonFlow::LessonFlowStore& flow);
 
 protected:
-    void OnStart() override { run->Play(*this, Play()); }
+    void OnStart() override { StartRoutine(Init()); }
 
 private:
-    Routine Play();
+    Routine Init();
     void Prepare();
     Routine AnimateProgressBar();
     Routine BouncePuzzlePiece();
@@ -77,7 +78,7 @@ private:
 
     Ref<Handlers::UiAudioPlayerHandler> player;
     Ref<LessonFlow::ILessonNavigator> navigator;
-    Ref<GameLoading::GameRun> run;
+    Ref<Handlers::ILoadingHandler> loading;
     Ref<LessonFlow::LessonFlowStore> flowSelector;
 };
 

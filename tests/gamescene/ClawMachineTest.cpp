@@ -200,8 +200,16 @@ TEST_F(ClawMachine, GoesOnWhenAnActorFails) {
         EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController of Game: it is broken"),
                                      testing::EndsWith("the game has ended")));
         stage.world.scenes.Unload("claw machine");
-        stage.BeginGame();
     }
+}
+
+TEST_F(ClawMachine, CountsARightAnswerWhateverItsListenersDo) {
+    const auto listener =
+        stage.lesson.OnAcceptedInteraction.Connect([](auto&&...) { throw std::runtime_error("a full disk"); });
+    Load();
+    PlayToTheEnd();
+    EXPECT_THAT(Journal(), AllOf(HasSubstr("a full disk"), testing::EndsWith("the game has ended")));
+    EXPECT_EQ(stage.Get<Label>("Stars").text, "2");
 }
 
 TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
@@ -209,7 +217,7 @@ TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
     stage.Get<Controllers::ClawMachineActivityController>().uifHumble = nullptr;
     stage.Play(1);
     EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController.uifHumble of Game is absent"),
-                                 testing::EndsWith("passed over")));
+                                 testing::EndsWith("Exit, passed over")));
 }
 
 TEST_F(ClawMachine, DoesNotAskForWhatTheChildCannotChoose) {
@@ -223,14 +231,21 @@ TEST_F(ClawMachine, LeavesAsTheMenuSays) {
     Load();
     PlayUntilInput();
     stage.TakeLog();
-    stage.menu.Skip();
-    stage.menu.Quit();
-    stage.Play(1);
-    EXPECT_EQ(Journal(), "skipped");
+    const auto press = [&] {
+        stage.menu.Skip();
+        stage.menu.Reset();
+        stage.menu.Quit();
+    };
+    press();
+    EXPECT_EQ(Journal(), "skipped, reset, quit");
+    PlayToTheEnd();
+    stage.TakeLog();
+    press();
+    EXPECT_EQ(Journal(), "") << "the game has already left";
 }
 
 TEST_F(ClawMachine, SaysWhenThereIsNoWayOut) {
-    stage.BeginGame(false);
+    stage.world.services->BindMaker<GameLoading::IGameNavigator>([](Container&) { return nullptr; });
     Load();
     PlayToTheEnd();
     EXPECT_THAT(Journal(), testing::EndsWith("No Game Navigator"));

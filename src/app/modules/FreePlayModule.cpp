@@ -32,11 +32,11 @@ void FreePlayModuleController::Reset() {
     loader->LoadFreePlay(config->Game, *this);
 }
 
-void FreePlayModuleController::Leave(void (LessonActionsService::*event)(const std::string&), bool didComplete) {
+void FreePlayModuleController::Leave(void (LessonActionsService::*event)(const std::string&)) {
     ((*lessonActions).*event)(config->GameId());
     loader->Unload();
     lessonLogging->StopLogging();
-    router->Exit(didComplete);
+    router->Exit(true);
 }
 
 } // namespace Quillo::Modules

@@ -29,17 +29,16 @@ public:
                    ModuleLoading::ModuleLoadingService& loadingView, FreePlayService& service,
                    Services::LessonActionsService& actions, Services::LessonLoggingService& logging);
 
-    void ExitGame() override { Leave(&Services::LessonActionsService::CompletedGame, true); }
-    void Skip() override { Leave(&Services::LessonActionsService::SkippedGame, true); }
-    void Quit() override { Leave(&Services::LessonActionsService::QuitGame, true); }
+    void ExitGame() override { Leave(&Services::LessonActionsService::CompletedGame); }
+    void Skip() override { Leave(&Services::LessonActionsService::SkippedGame); }
+    void Quit() override { Leave(&Services::LessonActionsService::QuitGame); }
     void Reset() override;
-    void PassOver() override { Leave(&Services::LessonActionsService::QuitGame, false); }
 
 protected:
     void OnStart() override;
 
 private:
-    void Leave(void (Services::LessonActionsService::*event)(const std::string& gameId), bool didComplete);
+    void Leave(void (Services::LessonActionsService::*event)(const std::string& gameId));
 
     Engine::Ref<ModuleRouter> router;
     Engine::Ref<GameLoading::OutOfLessonGameLoader> loader;

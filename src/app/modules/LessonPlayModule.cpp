@@ -4,18 +4,25 @@ namespace Quillo::Modules {
 
 void LessonPlayModule::Init() {
     logger.StartLogging();
-    navigator.exited.Add(this, &LessonPlayModule::Leave);
+    actions.OnCompletedLesson.Add(this, &LessonPlayModule::OnCompletedLesson);
+    actions.OnQuitLesson.Add(this, &LessonPlayModule::OnQuitLesson);
     actions.StartedLesson();
     navigator.StartLesson();
 }
 
+void LessonPlayModule::OnCompletedLesson() {
+    actions.FinishedLesson();
+    Leave(true);
+}
+
+void LessonPlayModule::OnQuitLesson() {
+    flow.End();
+    Leave(false);
+}
+
 void LessonPlayModule::Leave(bool didComplete) {
-    navigator.exited.Remove(this, &LessonPlayModule::Leave);
-    if (didComplete) {
-        actions.FinishedLesson();
-    } else {
-        flow.End();
-    }
+    actions.OnCompletedLesson.Remove(this, &LessonPlayModule::OnCompletedLesson);
+    actions.OnQuitLesson.Remove(this, &LessonPlayModule::OnQuitLesson);
     logger.StopLogging();
     services.router.Exit(didComplete);
 }

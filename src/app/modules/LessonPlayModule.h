@@ -23,6 +23,8 @@ protected:
     void Init() override;
 
 private:
+    void OnCompletedLesson();
+    void OnQuitLesson();
     void Leave(bool didComplete);
 
     LessonFlow::LessonFlowStore& flow;

@@ -16,10 +16,9 @@ public:
           outOfLessonLoader(outOfLessonLoader),
           config(config) {}
 
-    void ExitGame() override { Leave(true); }
-    void Skip() override { Leave(true); }
-    void Quit() override { Leave(true); }
-    void PassOver() override { Leave(false); }
+    void ExitGame() override { Leave(); }
+    void Skip() override { Leave(); }
+    void Quit() override { Leave(); }
     void Reset() override {
         outOfLessonLoader.Unload();
         Init();
@@ -29,9 +28,9 @@ protected:
     void Init() override { outOfLessonLoader.LoadLessonPractise(config.GetLessonPractiseConfig(), *this); }
 
 private:
-    void Leave(bool didComplete) {
+    void Leave() {
         outOfLessonLoader.Unload();
-        services.router.Exit(didComplete);
+        services.router.Exit(true);
     }
 
     GameLoading::OutOfLessonGameLoader& outOfLessonLoader;

@@ -18,6 +18,7 @@ public:
 
     void ShowLoading() override;
     void HideLoading() override;
+    bool IsLoading() const override { return toShow; }
 
 protected:
     void OnEnabled() override { ShowLoading(); }
