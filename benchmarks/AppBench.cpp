@@ -41,7 +41,6 @@ void WriteManifests() {
 struct Overlay : Engine::Object, Handlers::ILoadingHandler {
     void ShowLoading() override {}
     void HideLoading() override {}
-    bool IsLoading() const override { return false; }
 };
 
 // From the arrival of the first launch record to the first game. It reads both manifests.

@@ -10,9 +10,7 @@ namespace Quillo::Games {
 
 COMPONENT(ArcActor, GameActor, FIELDS(numberOfSeconds))
 
-void ArcActor::InitialiseMovementObjects(const Ref<SceneObject>& startObject, const Ref<SceneObject>& endObject) {
-    thing = nullptr;
-    if (!Has(startObject) || !Has(endObject)) return;
+void ArcActor::InitialiseMovementObjects(Ref<SceneObject> startObject, Ref<SceneObject> endObject) {
     thing = startObject;
     start = startObject->transform.LocalPosition();
     end = endObject->transform.LocalPosition();
@@ -23,8 +21,7 @@ void ArcActor::StartArcMovement() {
     flight = StartRoutine(Fly());
 }
 
-void ArcActor::StartArcMovement(const Ref<SceneObject>& startObject, const Ref<SceneObject>& endObject, float height,
-                                float seconds) {
+void ArcActor::StartArcMovement(Ref<SceneObject> startObject, Ref<SceneObject> endObject, float height, float seconds) {
     InitialiseMovementObjects(startObject, endObject);
     trajectoryHeight = height;
     numberOfSeconds = seconds;

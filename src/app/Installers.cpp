@@ -3,7 +3,6 @@
 #include "app/Directories.h"
 #include "app/UiAudioPlayerHandler.h"
 #include "app/host/GlobalController.h"
-#include "app/lesson/GameUiOverlay.h"
 #include "app/lesson/PauseService.h"
 #include "app/modules/ChallengeModule.h"
 #include "app/modules/FreePlayModule.h"
@@ -53,9 +52,7 @@ void InstallModules(Container& services) {
 void InstallGame(Container& game) {
     game.Bind<Overlays::GameUiOverlay>();
     game.Bind<PauseService>();
-
-    const auto configuration = game.Get<GameLoadingConfigurationService>().Current();
-    if (configuration && configuration->gameNavigator) game.BindInstance<IGameNavigator>(*configuration->gameNavigator);
+    game.Bind<GameRun, IGameNavigator>();
 }
 
 } // namespace

@@ -7,17 +7,14 @@
 namespace Quillo::Games::Controllers {
 
 using namespace Engine;
-using GameLoading::IGameNavigator;
 
 COMPONENT(GameStateController, GameActor, FIELDS(audioPlayer, interactionCollectionHumble, phraseAssets, sticker))
 
-void GameStateController::Construct(IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
-                                    Services::LessonActionsService& lessonActionsService,
+void GameStateController::Construct(GameLoading::GameRun& gameRun, Services::LessonActionsService& lessonActionsService,
                                     Overlays::InteractionOverlay& interactionOverlay,
                                     Overlays::GameUiOverlay& gameUiOverlay,
                                     Services::InteractionToUnitMapperService& mapper) {
-    navigator = gameNavigator;
-    loading = &loadingHandler;
+    game = &gameRun;
     lessonActions = &lessonActionsService;
     interactions = &interactionOverlay;
     gameUi = &gameUiOverlay;
@@ -26,30 +23,22 @@ void GameStateController::Construct(IGameNavigator* gameNavigator, Handlers::ILo
 
 Routine GameStateController::Play() {
     co_await NextFrame();
-    auto way = &IGameNavigator::ExitGame;
-    try {
-        interactionToUnitMapper->InitialiseMap();
-        Judge(); // gives the answers their order, which the frame needs for its words
-        BindToGameOverlays();
-        loading->HideLoading();
-        lessonActions->StartedGame();
-        co_await Pass(GameStates::Start, OnStartState());
-        while (!Judge().IsFinished()) co_await PlayTurn();
-        co_await Pass(GameStates::Finish, OnFinishedState());
-    } catch (const std::exception& failure) {
-        Log::Error("{} can't go on: {}", Describe(), failure.what());
-        way = &IGameNavigator::PassOver;
-    }
-    Exit(way);
+    interactionToUnitMapper->InitialiseMap();
+    Judge(); // gives the answers their order, which the frame needs for its words
+    BindToGameOverlays();
+    game->Begin();
+    co_await Pass(GameStates::Start, OnStartState());
+    while (!Judge().IsFinished()) co_await PlayTurn();
+    co_await Pass(GameStates::Finish, OnFinishedState());
+    gameState = GameStates::Exiting;
+    Log::Info("Exit");
+    game->ExitGame();
 }
 
 void GameStateController::BindToGameOverlays() {
     interactions->OnUserInteraction.Add(this, &GameStateController::OnUserInteraction);
     gameUi->OnPaused.Add(this, &GameStateController::Pause);
     gameUi->OnResumed.Add(this, &GameStateController::Resume);
-    gameUi->OnSkip.Add(this, &GameStateController::Skip);
-    gameUi->OnReset.Add(this, &GameStateController::Reset);
-    gameUi->OnQuit.Add(this, &GameStateController::Quit);
 }
 
 Routine GameStateController::PlayTurn() {
@@ -77,9 +66,9 @@ void GameStateController::OnUserInteraction(Interaction interaction) {
     const Interactions available = Available();
     answer = interaction;
     if (Judge().IsAcceptable(interaction)) {
-        Judge().Accept(interaction);
         gameState = GameStates::CorrectAnswer;
         lessonActions->AcceptedInteraction(interaction, acceptable, available, currentPrompt);
+        Judge().Accept(interaction);
     } else {
         gameState = GameStates::IncorrectAnswer;
         lessonActions->RejectedInteraction(interaction, acceptable, available, currentPrompt);
@@ -92,15 +81,6 @@ Routine GameStateController::WatchForInactivity() {
     if (turn != inactivityCount || !IsWaitingForInput()) co_return;
     lessonActions->InactiveInteraction(Acceptable(), Available(), currentPrompt);
     Log::Info("Inactivity timeout: {}", inactivityCount);
-}
-
-void GameStateController::Exit(void (IGameNavigator::*way)()) {
-    gameState = GameStates::Exiting;
-    Log::Info("Exit");
-    gameUi->Exit();
-    const Ref<IGameNavigator> out = std::exchange(navigator, nullptr); // whoever skips now means the next game
-    if (!out) throw std::logic_error("No Game Navigator");
-    ((*out).*way)();
 }
 
 GameStateController::Question GameStateController::MakeQuestion(const Interactions& available,
@@ -135,18 +115,6 @@ Routine GameStateController::Reward(Unit unit) {
 
 Routine GameStateController::CountStar() {
     if (sticker) co_await Try([&] { return sticker->IncrementStarTextCounter(); });
-}
-
-void GameStateController::Skip() {
-    if (navigator) navigator->Skip();
-}
-
-void GameStateController::Reset() {
-    if (navigator) navigator->Reset();
-}
-
-void GameStateController::Quit() {
-    if (navigator) navigator->Quit();
 }
 
 } // namespace Quillo::Games::Controllers

@@ -2,10 +2,7 @@
 
 #include "animation/Roles.h"
 #include "animation/StickerActor.h"
-#include "app/lesson/GameLoading.h"
-#include "app/lesson/GameUiOverlay.h"
-#include "app/lesson/ILoadingHandler.h"
-#include "app/log/LessonActionsService.h"
+#include "app/lesson/GameRun.h"
 #include "units/Humbles.h"
 #include "units/InteractionOverlay.h"
 #include "units/PhraseAssetManagers.h"
@@ -25,8 +22,7 @@ public:
     Ref<PhraseAssetManager> phraseAssets;
     Ref<StickerActor> sticker; // may be left out
 
-    void Construct(GameLoading::IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
-                   Services::LessonActionsService& lessonActionsService,
+    void Construct(GameLoading::GameRun& gameRun, Services::LessonActionsService& lessonActionsService,
                    Overlays::InteractionOverlay& interactionOverlay, Overlays::GameUiOverlay& gameUiOverlay,
                    Services::InteractionToUnitMapperService& mapper);
 
@@ -38,7 +34,7 @@ public:
     Interactions Acceptable() const { return *Judge().AcceptableInteractions(); }
 
 protected:
-    void OnStart() override { StartRoutine(Play()); }
+    void OnStart() override { game->Play(*this, Play()); }
     std::vector<Ref<CuratedAudioSource>> Voices() const override { return {audioPlayer}; }
 
     virtual Routine OnStartState() { co_return; }
@@ -75,23 +71,18 @@ private:
     Routine PlayTurn();
     Routine Pass(GameStates state, Routine steps);
     Routine WatchForInactivity();
-    void Exit(void (GameLoading::IGameNavigator::*way)());
 
     Question MakeQuestion(const Interactions& available, const Units& units) const;
 
     void BindToGameOverlays();
     void OnUserInteraction(Interaction interaction);
-    void Skip();
-    void Reset();
-    void Quit();
 
     GameStates gameState = GameStates::Start;
     Phrase currentPrompt; // none in a game that doesn't ask aloud
     Interaction answer;
     int inactivityCount = 0; // of the turns in which it was watched for
 
-    Ref<GameLoading::IGameNavigator> navigator;
-    Ref<Handlers::ILoadingHandler> loading;
+    Ref<GameLoading::GameRun> game;
     Ref<Services::LessonActionsService> lessonActions;
     Ref<Overlays::InteractionOverlay> interactions;
     Ref<Overlays::GameUiOverlay> gameUi;

@@ -43,19 +43,19 @@ void ProgressBar::LayOut(const ILessonNavigator& lesson) {
 }
 
 void ProgressBarHandler::Construct(Handlers::UiAudioPlayerHandler& audioPlayer, ILessonNavigator& lessonNavigator,
-                                   Handlers::ILoadingHandler& loadingHandler, LessonFlow::LessonFlowStore& flow) {
+                                   GameLoading::GameRun& gameRun, LessonFlow::LessonFlowStore& flow) {
     player = &audioPlayer;
     navigator = &lessonNavigator;
-    loading = &loadingHandler;
+    run = &gameRun;
     flowSelector = &flow;
 }
 
 // Whatever the scene lacks, the lesson goes on.
-Routine ProgressBarHandler::Init() {
+Routine ProgressBarHandler::Play() {
     Run([this] { Prepare(); });
-    loading->HideLoading();
+    run->Begin();
     co_await Try([&] { return AnimateProgressBar(); });
-    navigator->ExitProgress();
+    run->ExitGame();
 }
 
 void ProgressBarHandler::Prepare() {

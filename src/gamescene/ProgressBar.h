@@ -2,7 +2,6 @@
 
 #include "animation/GameActor.h"
 #include "app/UiAudioPlayerHandler.h"
-#include "app/lesson/ILoadingHandler.h"
 #include "app/lesson/LessonFlowStore.h"
 #include "app/lesson/LessonNavigator.h"
 #include "engine/draw/Image.h"
@@ -62,13 +61,13 @@ public:
                                        Engine::Colour::Bytes(214, 103, 33), Engine::Colour::Bytes(69, 131, 163)};
 
     void Construct(Handlers::UiAudioPlayerHandler& audioPlayer, LessonFlow::ILessonNavigator& lessonNavigator,
-                   Handlers::ILoadingHandler& loadingHandler, LessonFlow::LessonFlowStore& flow);
+                   GameLoading::GameRun& gameRun, LessonFlow::LessonFlowStore& flow);
 
 protected:
-    void OnStart() override { StartRoutine(Init()); }
+    void OnStart() override { run->Play(*this, Play()); }
 
 private:
-    Routine Init();
+    Routine Play();
     void Prepare();
     Routine AnimateProgressBar();
     Routine BouncePuzzlePiece();
@@ -78,7 +77,7 @@ private:
 
     Ref<Handlers::UiAudioPlayerHandler> player;
     Ref<LessonFlow::ILessonNavigator> navigator;
-    Ref<Handlers::ILoadingHandler> loading;
+    Ref<GameLoading::GameRun> run;
     Ref<LessonFlow::LessonFlowStore> flowSelector;
 };
 

@@ -33,15 +33,9 @@ Routine CuratedAudioSource::PlayChain() {
     for (;;) {
         const PackagedClipPtr clip = chain.front();
         const auto frame = world.clock.Frame();
-        const auto isCurrent = [&] { return !chain.empty() && chain.front() == clip; };
-        try {
-            co_await clip->Play(source);
-        } catch (const std::exception& failure) {
-            Log::Error("{}: {}", Describe(), failure.what());
-            if (isCurrent()) Clear(); // nobody shall wait for it
-        }
+        co_await clip->Play(source);
         if (isLooping && frame == world.clock.Frame()) co_await NextFrame(); // or a loop without sound would never rest
-        if (!isCurrent()) co_return;                                         // something else is being said
+        if (chain.empty() || chain.front() != clip) co_return;               // something else is being said
         if (isLooping) {
             clip->Reset();
             chain.push_back(clip);

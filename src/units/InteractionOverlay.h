@@ -5,13 +5,12 @@
 
 namespace Quillo::Overlays {
 
-// Carries what the child does to whoever judges it. It keeps nothing: who listens later isn't told. One listener's
-// failure keeps no other from hearing.
+// Carries what the child does to whoever judges it. It keeps nothing: who listens later isn't told.
 class InteractionOverlay : public Engine::Object {
 public:
     Engine::Event<Interaction> OnUserInteraction;
 
-    void Send(const Interaction& interaction) { OnUserInteraction.RaiseToAll(interaction); }
+    void Send(const Interaction& interaction) { OnUserInteraction.Raise(interaction); }
 };
 
 } // namespace Quillo::Overlays

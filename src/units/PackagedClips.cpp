@@ -11,14 +11,8 @@ using namespace Engine;
 
 void PackagedClip::Finished() {
     finished = true;
-    OnFinished.RaiseToAll(*this);
-    for (const auto& callback : std::exchange(callbacks, {})) {
-        try {
-            callback();
-        } catch (const std::exception& failure) {
-            Log::Error("{}", failure.what());
-        }
-    }
+    OnFinished.Raise(*this);
+    for (const auto& callback : std::exchange(callbacks, {})) callback();
 }
 
 PackagedClipPtr PackagedClip::Restart() {

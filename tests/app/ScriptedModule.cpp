@@ -4,7 +4,6 @@
 
 #include "app/Installers.h"
 #include "app/lesson/GameSettingsController.h"
-#include "app/lesson/ILoadingHandler.h"
 #include "app/lesson/LessonNavigator.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Text.h"
@@ -15,7 +14,7 @@ namespace Quillo {
 
 using namespace Engine;
 namespace Files = Engine::Disk;
-using GameLoading::IGameNavigator;
+using GameLoading::GameRun;
 using LessonFlow::ILessonNavigator;
 using Prefabs::GameSettings::GameSettingsController;
 using Services::LessonActionsService;
@@ -40,7 +39,6 @@ public:
     explicit Overlay(ScriptedModule& module) : module(module) {}
     void ShowLoading() override { module.isCovered = true; }
     void HideLoading() override { module.isCovered = false; }
-    bool IsLoading() const override { return module.isCovered; }
 
 private:
     ScriptedModule& module;
@@ -48,49 +46,37 @@ private:
 
 class ScriptedModule::Game : public Component {
 public:
-    void Construct(IGameNavigator* gameNavigator, const GameLoading::GameLoadingConfigurationService& configuration,
-                   Handlers::ILoadingHandler& overlay, LessonActionsService& lessonActions,
-                   Overlays::GameUiOverlay& menu) {
-        navigator = gameNavigator;
+    void Construct(GameRun& gameRun, const GameLoading::GameLoadingConfigurationService& configuration) {
+        run = &gameRun;
         gameId = configuration.Current()->metadata->gameId;
-        loading = &overlay;
-        actions = &lessonActions;
-        menu.OnSkip.Add(this, &Game::Skip);
-        menu.OnReset.Add(this, &Game::Reset);
-        menu.OnQuit.Add(this, &Game::Quit);
     }
     void OnStart() override {
         if (gameId == "stuck") return;
-        loading->HideLoading();
         module->Note(gameId);
-        actions->StartedGame();
+        run->Begin();
     }
 
-    void ExitGame() { navigator->ExitGame(); }
-    void Skip() { navigator->Skip(); }
-    void Reset() { navigator->Reset(); }
-    void Quit() { navigator->Quit(); }
-
-    Ref<IGameNavigator> navigator;
-    Ref<Handlers::ILoadingHandler> loading;
-    Ref<LessonActionsService> actions;
+    Ref<GameRun> run;
     std::string gameId;
     ScriptedModule* module = nullptr;
 };
 
 class ScriptedModule::Progress : public Component {
 public:
-    void Construct(ILessonNavigator& lessonNavigator) { navigator = &lessonNavigator; }
-    void OnStart() override {
-        module->Note(fmt::format("({}/{})", navigator->NextActivityIndex(), navigator->TotalActivities()));
-        StartRoutine(Play());
+    void Construct(ILessonNavigator& lessonNavigator, GameRun& gameRun) {
+        navigator = &lessonNavigator;
+        run = &gameRun;
     }
+    void OnStart() override { run->Play(*this, Play()); }
     Routine Play() {
+        module->Note(fmt::format("({}/{})", navigator->NextActivityIndex(), navigator->TotalActivities()));
+        run->Begin();
         co_await Seconds(0.5);
-        navigator->ExitProgress();
+        run->ExitGame();
     }
 
     Ref<ILessonNavigator> navigator;
+    Ref<GameRun> run;
     ScriptedModule* module = nullptr;
 };
 
@@ -161,10 +147,13 @@ void ScriptedModule::Leave(std::string_view steps) {
         ASSERT_TRUE(game) << "There is no game to " << step << " after " << journal;
         EXPECT_FALSE(isCovered) << "The child can't see " << game->gameId;
         const Ref<GameSettingsController> menu = stage.world.Find<GameSettingsController>();
-        if (step == "exit") game->ExitGame();
-        if (step == "skip") menu ? menu->Skip() : game->Skip();
-        if (step == "reset") menu ? menu->RestartLevel() : game->Reset();
-        if (step == "quit") menu ? menu->GoHome() : game->Quit();
+        for (const std::string& way : Split(step, '+')) {
+            if (way == "exit") game->run->ExitGame();
+            if (way == "fail") game->run->PassOver();
+            if (way == "skip") menu ? menu->Skip() : game->run->Skip();
+            if (way == "reset") menu ? menu->RestartLevel() : game->run->Reset();
+            if (way == "quit") menu ? menu->GoHome() : game->run->Quit();
+        }
         stage.Play(patience);
     }
 }

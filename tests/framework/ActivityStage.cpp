@@ -18,10 +18,10 @@ public:
     void Reset() override { Log::Info("left by Reset"); }
     void Quit() override { Log::Info("left by Quit"); }
     void ExitGame() override { Log::Info("left by ExitGame"); }
+    void PassOver() override { Log::Info("passed over"); }
 
     void ShowLoading() override {}
     void HideLoading() override { Log::Info("shown"); }
-    bool IsLoading() const override { return false; }
 };
 
 } // namespace

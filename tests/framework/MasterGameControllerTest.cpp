@@ -63,7 +63,7 @@ TEST(MasterGameController, LeavesOnceAndAsItWasFirstTold) {
         {&GameUiOverlay::Skip, &GameUiOverlay::Quit, 1, "Ann… | Ann | shown | go | bye | left by Skip"},
         {&GameUiOverlay::Quit, &GameUiOverlay::Exit, 1, "Ann… | Ann | shown | go | bye | left by Quit"},
         {&GameUiOverlay::Reset, &GameUiOverlay::Skip, 0.1, "Ann… | Ann | shown | go | bye | left by Reset"},
-        {&GameUiOverlay::Exit, &GameUiOverlay::Exit, 1, "Ann… | Ann | shown | go | End | bye | left by ExitGame"},
+        {&GameUiOverlay::Exit, &GameUiOverlay::Exit, 1, "Ann… | Ann | shown | go | bye | left by ExitGame"},
     };
     for (const auto& [first, second, after, told] : cases) {
         ActivityStage stage;
@@ -84,9 +84,9 @@ TEST(MasterGameController, LeavesWhenItCannotLoadAndWhenItCannotUnload) {
         const char* told;
     } cases[]{
         {R"(["Ann.Fail", {"Ann.Say": "next"}])", "[]",
-         "MasterGameController of Activity can't begin: no voice | left by ExitGame"},
+         "MasterGameController of Activity can't go on: no voice | passed over"},
         {R"(["Bob.Activate", {"Ann.Say": "next"}])", "[]",
-         "Bob… | Speaker of Bob: no voice | MasterGameController of Activity can't begin: no voice | left by ExitGame"},
+         "Bob… | Speaker of Bob: no voice | MasterGameController of Activity can't go on: no voice | passed over"},
         {"[]", R"(["Ann.Fail", {"Ann.Say": "bye"}])",
          "shown | go | End | MasterGameController of Activity can't unload everything: no voice | bye | "
          "left by ExitGame"},

@@ -91,7 +91,7 @@ TEST_F(Rooms, CloseWithTheirActivityWhateverHappens) {
     stage.Load("master");
     stage.Play(2);
     EXPECT_THAT(stage.Told(), testing::AllOf(testing::HasSubstr("Cannot find Game Scene Controller in kitchen"),
-                                             testing::EndsWith("left by ExitGame")));
+                                             testing::EndsWith("passed over")));
     stage.world.scenes.Unload("master");
     EXPECT_EQ(stage.world.scenes.All().size(), 0u);
 }

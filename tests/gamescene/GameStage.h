@@ -5,10 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "app/lesson/GameLoading.h"
-#include "app/lesson/GameUiOverlay.h"
-#include "app/lesson/ILoadingHandler.h"
-#include "app/log/LessonActionsService.h"
+#include "app/lesson/GameRun.h"
 #include "support/Stage.h"
 #include "units/InteractionOverlay.h"
 #include "units/InteractionToUnitMapperService.h"
@@ -36,7 +33,6 @@ class GameStage : public Stage {
     struct Overlay : Engine::Object, Handlers::ILoadingHandler {
         void ShowLoading() override {}
         void HideLoading() override { Engine::Log::Info("the game is seen"); }
-        bool IsLoading() const override { return false; }
     };
 
     struct Navigator : Engine::Object, GameLoading::IGameNavigator {
@@ -59,9 +55,20 @@ public:
     Overlays::GameUiOverlay& menu = Bind<Overlays::GameUiOverlay>();
 
     GameStage() {
+        world.services->BindInstance(world);
         Bind<Services::InteractionToUnitMapperService>();
         Bind<Overlay, Handlers::ILoadingHandler>();
-        Bind<Navigator, GameLoading::IGameNavigator>();
+        Bind<GameLoading::GameLoadingConfigurationService>();
+        Bind<Navigator>();
+        BeginGame();
+    }
+
+    // The last one has left. Without a navigator, the next one can't.
+    void BeginGame(bool hasNavigator = true) {
+        world.services->Get<GameLoading::GameLoadingConfigurationService>().Load(
+            {.gameNavigator = hasNavigator ? &world.services->Get<Navigator>() : nullptr,
+             .metadata = std::make_shared<Curriculum::GameConfiguration>()});
+        Bind<GameLoading::GameRun>();
     }
 
     // The child taps a mascot.

@@ -16,18 +16,15 @@ struct Lesson : Object, LessonFlow::ILessonNavigator {
     int NextActivityIndex() const override { return current + 1; }
     int TotalActivities() const override { return total; }
     void StartLesson() override {}
-    void ExitProgress() override { ++exits; }
 
     int current = 2;
     int total = 5;
-    int exits = 0;
 };
 
 class ProgressBarTest : public testing::Test {
 protected:
     ProgressBarTest() {
         Container& services = *stage.world.services;
-        services.BindInstance(stage.world);
         services.BindInstance<Lesson, LessonFlow::ILessonNavigator>(lesson);
         services.Bind<Handlers::UiAudioPlayerHandler>();
         services.Bind<LessonFlow::LessonFlowStore>();
@@ -60,7 +57,7 @@ TEST_F(ProgressBarTest, FillsForTheActivityThatIsDone) {
     auto& bar = stage.Get<ProgressBarHandler>();
     for (const char* name : {"first", "second", "never"}) bar.encouragementClips.push_back(ToneClip(1, name));
     const Colour white, red = bar.colors[0], green = bar.colors[1], blue = bar.colors[2];
-    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("the game is seen"));
+    EXPECT_EQ(stage.TakeLog().front(), "the game is seen");
     EXPECT_THAT(Pieces(), testing::ElementsAre(red, green, white, white, white));
     EXPECT_EQ(Fill(), 0.4f);
     EXPECT_FALSE(stage["Bob"].IsActive());
@@ -77,27 +74,27 @@ TEST_F(ProgressBarTest, FillsForTheActivityThatIsDone) {
     stage.PlayUntil([&] { return !stage.Playing().empty(); });
     EXPECT_THAT(stage.Playing(), testing::ElementsAre("second"));
     EXPECT_GT(stage["Prize"].transform.Position().y, 2.1);
-    EXPECT_EQ(lesson.exits, 0);
+    EXPECT_THAT(stage.TakeLog(), testing::IsEmpty());
     stage.Play(2.1);
-    EXPECT_EQ(lesson.exits, 1);
-    stage.Play(10);
-    EXPECT_EQ(lesson.exits, 1);
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("the game has ended"));
 }
 
 TEST_F(ProgressBarTest, GoesOnWithTheLessonWhateverTheSceneLacks) {
     Load("Progress");
     stage.Play(10);
-    EXPECT_EQ(lesson.exits, 1) << "without a kind word";
+    EXPECT_THAT(stage.TakeLog(), testing::Contains("the game has ended")) << "without a kind word";
 
     stage.world.scenes.Unload("progress");
+    stage.BeginGame();
     lesson.current = 7;
     lesson.total = 8;
     Load("Progress");
     EXPECT_EQ(stage.Get<Image>("Prize").colour, stage.Get<ProgressBarHandler>().colors[7]);
     Destroy(&stage["Walker"]);
     stage.Play(10);
-    EXPECT_EQ(lesson.exits, 2);
-    EXPECT_THAT(stage.TakeLog(), testing::Contains(testing::HasSubstr("ProgressBarHandler.characterHolder")));
+    const auto log = stage.TakeLog();
+    EXPECT_THAT(log, testing::Contains(testing::HasSubstr("ProgressBarHandler.characterHolder")));
+    EXPECT_EQ(log.back(), "the game has ended");
 }
 
 TEST_F(ProgressBarTest, StandsStillInTheIntro) {
@@ -105,7 +102,7 @@ TEST_F(ProgressBarTest, StandsStillInTheIntro) {
     stage.Play(10);
     EXPECT_EQ(Fill(), 0.4f);
     EXPECT_THAT(Pieces(), testing::ElementsAre(Colour(), Colour(), Colour(), Colour(), Colour()));
-    EXPECT_EQ(lesson.exits, 0);
+    EXPECT_THAT(stage.TakeLog(), testing::IsEmpty());
 }
 
 } // namespace

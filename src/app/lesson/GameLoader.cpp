@@ -8,20 +8,11 @@ using namespace Engine;
 using namespace Directories;
 using Curriculum::GameInstanceMapper;
 
-namespace {
-
-constexpr double longestStart = 30; // seconds
-
-} // namespace
-
-GameLoader::GameLoader(World& world, SceneLoading::SceneNavigator& scenes, GamesInstaller& installer,
-                       GameLoadingConfigurationService& configurations, Handlers::ILoadingHandler& overlay)
-    : world(world), scenes(scenes), installer(installer), configurations(configurations), overlay(overlay) {}
-
 void GameLoader::LoadGame(const GameLoadingConfiguration& configuration) {
     UnloadGame();
     configurations.Load(configuration);
     world.scenes.services = installer.InstallBindings();
+    game = &world.scenes.services->Get<GameRun>();
     masterScene = configuration.masterScene;
     loading = world.StartRoutine(OpenScenes(configuration));
 }
@@ -29,14 +20,8 @@ void GameLoader::LoadGame(const GameLoadingConfiguration& configuration) {
 Routine GameLoader::OpenScenes(GameLoadingConfiguration configuration) {
     if (configuration.shouldLoadWithSettings) co_await TryOpen(LessonSceneDirectory::Settings);
     co_await TryOpen(configuration.masterScene);
-    if (!scenes.IsSceneOpen(configuration.masterScene)) co_return configuration.gameNavigator->PassOver();
-
-    // A game that fails before it is ready would keep the child waiting for ever.
-    const double end = world.clock.Now() + longestStart;
-    co_await Until([&] { return !overlay.IsLoading() || world.clock.Now() >= end; });
-    if (!overlay.IsLoading()) co_return;
-    Log::Error("The game of scene \"{}\" does not begin", configuration.masterScene);
-    configuration.gameNavigator->PassOver();
+    if (!scenes.IsSceneOpen(configuration.masterScene)) co_return game->PassOver();
+    co_await game->Watch();
 }
 
 Routine GameLoader::TryOpen(std::string sceneName) {
@@ -48,6 +33,7 @@ Routine GameLoader::TryOpen(std::string sceneName) {
 }
 
 void GameLoader::UnloadGame() {
+    if (game) game->Close();
     loading.Stop();
     scenes.CloseSceneSync(LessonSceneDirectory::Settings);
     scenes.CloseSceneSync(LessonSceneDirectory::InteractionCube);
@@ -68,10 +54,8 @@ void OutOfLessonGameLoader::LoadLessonPractise(const LessonPractiseConfig& pract
 void OutOfLessonGameLoader::Load(const Curriculum::GameConfigurationPtr& game, IGameNavigator& navigator,
                                  GameStates state, bool withSettings) {
     if (!game) return navigator.PassOver();
-    GameLoadingConfiguration configuration = Configure(game, &navigator, config.config.value());
-    configuration.state = state;
-    configuration.shouldLoadWithSettings = withSettings;
-    loader.LoadGame(configuration);
+    loader.LoadGame(
+        Configure(game, &navigator, config.config.value(), {.shouldLoadWithSettings = withSettings, .state = state}));
 }
 
 } // namespace Quillo::GameLoading

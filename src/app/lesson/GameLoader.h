@@ -1,7 +1,6 @@
 #pragma once
 
-#include "app/lesson/GameLoading.h"
-#include "app/lesson/ILoadingHandler.h"
+#include "app/lesson/GameRun.h"
 #include "app/lesson/ManifestDataService.h"
 #include "app/scenes/SceneNavigator.h"
 
@@ -11,12 +10,15 @@ namespace Quillo::GameLoading {
 class GameLoader : public Engine::Object {
 public:
     GameLoader(Engine::World& world, SceneLoading::SceneNavigator& scenes, GamesInstaller& installer,
-               GameLoadingConfigurationService& configurations, Handlers::ILoadingHandler& overlay);
+               GameLoadingConfigurationService& configurations)
+        : world(world), scenes(scenes), installer(installer), configurations(configurations) {}
     ~GameLoader() override { loading.Stop(); }
 
     // Leaves the game before it, if there still is one. The scenes open in the next frames.
     void LoadGame(const GameLoadingConfiguration& configuration);
     void UnloadGame();
+    // Whether the child could play the present game.
+    bool HasBegun() const { return game && game->HasBegun(); }
 
 private:
     Engine::Routine OpenScenes(GameLoadingConfiguration configuration);
@@ -26,8 +28,8 @@ private:
     SceneLoading::SceneNavigator& scenes;
     GamesInstaller& installer;
     GameLoadingConfigurationService& configurations;
-    Handlers::ILoadingHandler& overlay;
     std::string masterScene; // empty without a game
+    Engine::Ref<GameRun> game;
     Engine::RoutineHandle loading;
 };
 

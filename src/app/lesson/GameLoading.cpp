@@ -5,14 +5,13 @@ namespace Quillo::GameLoading {
 using namespace Engine;
 
 GameLoadingConfiguration Configure(Curriculum::GameConfigurationPtr game, Ref<IGameNavigator> navigator,
-                                   const ModuleRouting::UnityConfig& launchRecord) {
-    return {
-        .gameNavigator = std::move(navigator),
-        .enabledAudioRecording = launchRecord.enableMicrophone,
-        .masterScene = game->gameScene,
-        .metadata = std::move(game),
-        .appLanguage = launchRecord.supportLanguage,
-    };
+                                   const ModuleRouting::UnityConfig& launchRecord, GameLoadingConfiguration rest) {
+    rest.gameNavigator = std::move(navigator);
+    rest.enabledAudioRecording = launchRecord.enableMicrophone;
+    rest.masterScene = game->gameScene;
+    rest.metadata = std::move(game);
+    rest.appLanguage = launchRecord.supportLanguage;
+    return rest;
 }
 
 std::shared_ptr<Container> GamesInstaller::InstallBindings() const {

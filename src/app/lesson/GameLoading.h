@@ -12,7 +12,8 @@
 
 namespace Quillo::GameLoading {
 
-// How a game leaves. It never unloads itself: the navigator does, and then loads what comes next.
+// Where a game leaves to. It never unloads itself: the navigator does, and then loads what comes next. The scenes of a
+// game get one that makes sure that this happens once, their `GameRun`.
 class IGameNavigator {
 public:
     virtual ~IGameNavigator() = default;
@@ -22,27 +23,28 @@ public:
     virtual void Quit() = 0;
     virtual void ExitGame() = 0; // the game has ended
 
-    // Stands in for a game whose scene can't be opened.
+    // The game can't be played, or not to its end.
     virtual void PassOver() { Quit(); }
 };
 
 ENUMERATION(GameStates, Learn, FreePlay, Tutorial, Test, Admin, Practice)
 
-// What a game is to play, and how.
+// What a game is to play, and how. Without `metadata` it is no game, but a scene between two of them.
 struct GameLoadingConfiguration {
     Engine::Ref<IGameNavigator> gameNavigator;
     InteractionModes interactionMode = InteractionModes::Tap;
     bool enabledAudioRecording = false;
     std::string masterScene;
     bool shouldLoadWithSettings = true;
+    bool isStory = false; // to be watched: it may not keep the child longer than it takes
     GameStates state = GameStates::Learn;
     Curriculum::GameConfigurationPtr metadata;
     AppLanguages appLanguage = AppLanguages::EN;
 };
 
-// What game and launch record decide. The rest is as most games of a lesson have it.
+// Adds what game and launch record decide.
 GameLoadingConfiguration Configure(Curriculum::GameConfigurationPtr game, Engine::Ref<IGameNavigator> navigator,
-                                   const ModuleRouting::UnityConfig& launchRecord);
+                                   const ModuleRouting::UnityConfig& launchRecord, GameLoadingConfiguration rest = {});
 
 // Where the scenes of a game find its configuration.
 class GameLoadingConfigurationService : public Engine::Object {

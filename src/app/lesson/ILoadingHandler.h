@@ -9,7 +9,6 @@ public:
 
     virtual void ShowLoading() = 0;
     virtual void HideLoading() = 0;
-    virtual bool IsLoading() const = 0;
 };
 
 } // namespace Quillo::Handlers

@@ -5,146 +5,118 @@
 namespace Quillo::LessonFlow {
 
 using namespace Engine;
-using namespace Directories;
 using namespace GameLoading;
 using Curriculum::GameConfigurationPtr;
 using Curriculum::ZorbelGameConfiguration;
 
-LessonNavigator::LessonNavigator(GameLoader& games, SceneLoading::SceneNavigator& scenes, LessonFlowStore& flow,
-                                 Services::LessonActionsService& actions, Handlers::ILoadingHandler& loading,
-                                 Services::ConfigService& config)
-    : games(games), scenes(scenes), flow(flow), actions(actions), loading(loading), config(config) {}
-
-// A call from outside means nothing when its lesson is over. Whatever fails, the child gets back to the host.
-void LessonNavigator::Go(void (LessonNavigator::*step)()) {
-    if (plan.activities.empty()) return;
-    try {
-        (this->*step)();
-    } catch (const std::exception& error) {
-        Log::Error("The lesson can't go on: {}", error.what());
-        games.UnloadGame();
-        Exit(false);
-    }
-}
-
 void LessonNavigator::StartLesson() {
     loading.ShowLoading();
     if (!flow.lessonPlan) throw std::logic_error("Lesson Games is null");
-    plan = *flow.lessonPlan;
     activityIndex = 0;
-    gameIndex = 0;
-    if (plan.activities.empty()) {
+    if (Plan().activities.empty()) {
         Log::Error("The lesson has no game that can be played");
-        return Exit(false);
+        return exited.Raise(false);
     }
-    state = States::Intro;
-    if (plan.HasIntro()) return Load(plan.lessonIntro);
-    state = States::Game;
+    if (Plan().HasIntro()) return Load(States::Intro);
     StartActivity();
-}
-
-void LessonNavigator::DropLesson() {
-    plan = {};
-    games.UnloadGame();
-    scenes.CloseSceneSync(LessonSceneDirectory::ProgressBar);
 }
 
 void LessonNavigator::StartActivity() {
-    loading.ShowLoading();
     actions.StartedActivity();
     gameIndex = 0;
-    Load(CurrentActivity()[gameIndex]);
+    Load(States::Game);
 }
 
-void LessonNavigator::FinishGame() {
-    loading.ShowLoading();
+void LessonNavigator::ExitGame() {
     games.UnloadGame();
-    if (state == States::StickerPrize) {
-        actions.CompletedLesson();
-        return Exit(true);
-    }
-    if (state == States::Game) {
+    switch (state) {
+    case States::Game:
+        hasFailed = false;
         actions.CompletedGame(CurrentActivity()[gameIndex]->gameId);
-        if (gameIndex + 1 < CurrentActivity().size()) return Load(CurrentActivity()[++gameIndex]);
+        if (++gameIndex < CurrentActivity().size()) return Load(States::Game);
+        return FinishActivity();
+    case States::Intro:
+    case States::Interlude: actions.CompletedActivity(); return GoOn();
+    case States::Progress: return GoOn();
+    case States::StickerPrize: return FinishLesson();
     }
-    FinishActivity();
 }
 
+// The log has one record of an activity, that of its last game.
 void LessonNavigator::FinishActivity() {
-    actions.CompletedActivity();
-    LoadProgress();
-}
-
-void LessonNavigator::LoadProgress() {
-    if (state != States::Game || flow.isTutorial) return LeaveProgress();
-    try {
-        return scenes.OpenSceneSync(LessonSceneDirectory::ProgressBar, true);
-    } catch (const std::exception& error) {
-        Log::Error("The progress scene can't be opened: {}", error.what());
+    if (hasFailed) {
+        actions.SkippedActivity();
+    } else {
+        actions.CompletedActivity();
     }
-    LeaveProgress();
+    GoOn();
 }
 
-void LessonNavigator::LeaveProgress() {
-    scenes.CloseSceneSync(LessonSceneDirectory::ProgressBar);
-    if (state == States::Game) {
-        if (activityIndex + 1 == plan.activities.size()) return FinishActivities();
+// To what comes after the present step, if that isn't the next game.
+void LessonNavigator::GoOn() {
+    if (state == States::Game && !flow.isTutorial) return Load(States::Progress);
+    if (state == States::Game || state == States::Progress) {
+        if (activityIndex + 1 == Plan().activities.size()) return FinishActivities();
         ++activityIndex;
     }
-    if (state != States::Interlude && plan.HasInterlude()) return LoadInterlude();
-    state = States::Game;
+    if (state != States::Interlude && Plan().HasInterlude()) return Load(States::Interlude);
     StartActivity();
 }
 
-void LessonNavigator::LoadInterlude() {
-    state = States::Interlude;
-    Load(plan.lessonInterludes[activityIndex % plan.lessonInterludes.size()]);
-}
-
 void LessonNavigator::FinishActivities() {
-    state = States::StickerPrize;
-    const bool isPrizeDue = plan.HasStickers() && !flow.isRepeating;
-    if (isPrizeDue) {
-        std::vector<std::string> stickers;
-        if (const auto* prize = dynamic_cast<const ZorbelGameConfiguration*>(plan.stickerPrize.get())) {
-            for (const auto& [name, value] : *prize->zorbelConfig) {
-                if (value.starts_with("uid")) stickers.push_back(value);
-            }
-        }
-        actions.CollectedStickers(stickers);
-    }
+    const bool isPrizeDue = Plan().HasStickers() && !flow.isRepeating;
+    if (isPrizeDue) CollectStickers();
     actions.ReachedEndOfLesson(flow.currentLessonIndex);
-    if (isPrizeDue) return LoadStickerPrize();
-    loading.ShowLoading();
-    actions.CompletedLesson();
-    Exit(true);
+    if (isPrizeDue) return Load(States::StickerPrize);
+    FinishLesson();
 }
 
-void LessonNavigator::LoadStickerPrize() {
-    const std::string_view character = NameOf(plan.story.mainCharacter);
-    Log::Info("Injected character : {}", character);
-    if (const auto* prize = dynamic_cast<const ZorbelGameConfiguration*>(plan.stickerPrize.get())) {
+void LessonNavigator::CollectStickers() {
+    const std::string_view character = NameOf(Plan().story.mainCharacter);
+    std::vector<std::string> stickers;
+    if (const auto* prize = dynamic_cast<const ZorbelGameConfiguration*>(Plan().stickerPrize.get())) {
+        for (const auto& [name, value] : *prize->zorbelConfig) {
+            if (value.starts_with("uid")) stickers.push_back(value);
+        }
         if (!prize->zorbelConfig->Find("mainCharacter")) (*prize->zorbelConfig)["mainCharacter"] = character;
     }
-    Load(plan.stickerPrize);
+    actions.CollectedStickers(stickers);
+    Log::Info("Injected character : {}", character);
 }
 
-void LessonNavigator::Load(const GameConfigurationPtr& game) {
-    flow.LoadGame(*game);
-    GameLoadingConfiguration configuration = Configure(game, this, config.config.value());
-    if (state == States::Game) {
-        configuration.interactionMode = flow.currentInteractionMode;
-        configuration.shouldLoadWithSettings = !flow.isTutorial;
-        configuration.state = flow.isTutorial ? GameStates::Tutorial : GameStates::Learn;
-    } else {
-        loading.ShowLoading();
-        configuration.shouldLoadWithSettings = state != States::StickerPrize;
+void LessonNavigator::FinishLesson() {
+    loading.ShowLoading();
+    actions.CompletedLesson();
+    exited.Raise(true);
+}
+
+void LessonNavigator::Load(States next) {
+    state = next;
+    loading.ShowLoading();
+    switch (state) {
+    case States::Intro: return Load(Plan().lessonIntro, {.isStory = true});
+    case States::Game:
+        return Load(CurrentActivity()[gameIndex],
+                    {.interactionMode = flow.currentInteractionMode,
+                     .shouldLoadWithSettings = !flow.isTutorial,
+                     .state = flow.isTutorial ? GameStates::Tutorial : GameStates::Learn});
+    case States::Progress:
+        return games.LoadGame({.gameNavigator = this,
+                               .masterScene = Directories::LessonSceneDirectory::ProgressBar,
+                               .shouldLoadWithSettings = false,
+                               .isStory = true});
+    case States::Interlude: return Load(Plan().lessonInterludes[activityIndex % Plan().lessonInterludes.size()], {});
+    case States::StickerPrize: return Load(Plan().stickerPrize, {.shouldLoadWithSettings = false, .isStory = true});
     }
-    games.LoadGame(configuration);
 }
 
-void LessonNavigator::SkipActivity() {
-    if (state == States::StickerPrize) return FinishGame();
+void LessonNavigator::Load(const GameConfigurationPtr& game, GameLoadingConfiguration how) {
+    flow.LoadGame(*game);
+    games.LoadGame(Configure(game, this, config.config.value(), std::move(how)));
+}
+
+void LessonNavigator::Skip() {
+    if (state == States::StickerPrize) return ExitGame();
     if (state == States::Game) {
         actions.SkippedActivity();
         for (std::size_t i = gameIndex; i < CurrentActivity().size(); ++i) {
@@ -152,44 +124,42 @@ void LessonNavigator::SkipActivity() {
         }
     }
     games.UnloadGame();
-    LoadProgress();
+    GoOn();
 }
 
-void LessonNavigator::StartAgain() {
+void LessonNavigator::Reset() {
     games.UnloadGame();
-    switch (state) {
-    case States::Intro: return Load(plan.lessonIntro);
-    case States::Game: actions.ResetActivity(); return StartActivity();
-    case States::Interlude: return LoadInterlude();
-    case States::StickerPrize: return LoadStickerPrize();
-    }
+    if (state != States::Game) return Load(state);
+    actions.ResetActivity();
+    StartActivity();
 }
 
-void LessonNavigator::QuitLesson() {
+void LessonNavigator::Quit() {
     games.UnloadGame();
     actions.QuitLesson();
-    Exit(false);
+    exited.Raise(false);
 }
 
-// The lesson goes on as if it had never had this game.
-void LessonNavigator::RemoveGame() {
-    if (state != States::Game) return SkipActivity();
-    games.UnloadGame();
+// The lesson goes on as if it had never had this game, unless the child has played some of it.
+void LessonNavigator::PassOver() {
+    if (state != States::Game) return Skip();
     auto& activity = CurrentActivity();
-    activity.erase(activity.begin() + static_cast<std::ptrdiff_t>(gameIndex));
-    if (gameIndex < activity.size()) return Load(activity[gameIndex]);
+    if (games.HasBegun()) {
+        hasFailed = true;
+        actions.SkippedGame(activity[gameIndex++]->gameId);
+    } else {
+        activity.erase(activity.begin() + static_cast<std::ptrdiff_t>(gameIndex));
+    }
+    games.UnloadGame();
+    if (gameIndex < activity.size()) return Load(States::Game);
     if (!activity.empty()) return FinishActivity();
 
-    plan.activities.erase(plan.activities.begin() + static_cast<std::ptrdiff_t>(activityIndex));
-    if (activityIndex < plan.activities.size()) return StartActivity();
-    if (!plan.activities.empty()) return FinishActivities();
+    auto& activities = Plan().activities;
+    activities.erase(activities.begin() + static_cast<std::ptrdiff_t>(activityIndex));
+    if (activityIndex < activities.size()) return StartActivity();
+    if (!activities.empty()) return FinishActivities();
     Log::Error("The lesson has no game that can be played");
-    Exit(false);
-}
-
-void LessonNavigator::Exit(bool didComplete) {
-    plan = {};
-    exited.Raise(didComplete);
+    exited.Raise(false);
 }
 
 } // namespace Quillo::LessonFlow

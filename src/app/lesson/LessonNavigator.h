@@ -1,13 +1,11 @@
 #pragma once
 
 #include "app/lesson/GameLoader.h"
-#include "app/lesson/ILoadingHandler.h"
 #include "app/lesson/LessonFlowStore.h"
-#include "app/log/LessonActionsService.h"
 
 namespace Quillo::LessonFlow {
 
-// What the scenes between the games of a lesson need of it.
+// How far the lesson has come.
 class ILessonNavigator {
 public:
     virtual ~ILessonNavigator() = default;
@@ -16,69 +14,60 @@ public:
     virtual int NextActivityIndex() const = 0;
     virtual int TotalActivities() const = 0;
     virtual void StartLesson() = 0;
-    virtual void ExitProgress() = 0; // the progress scene has ended
 };
 
-// Walks through a lesson: intro, activities with their games, a progress scene after each, interludes if there are
-// any, and the sticker prize.
+// Walks through the plan that the flow store holds: intro, activities with their games, a progress scene after each,
+// interludes if there are any, and the sticker prize. What turns out not to be playable leaves the plan.
 class LessonNavigator : public Engine::Object, public ILessonNavigator, public GameLoading::IGameNavigator {
 public:
-    LessonNavigator(GameLoading::GameLoader& games, SceneLoading::SceneNavigator& scenes, LessonFlowStore& flow,
-                    Services::LessonActionsService& actions, Handlers::ILoadingHandler& loading,
-                    Services::ConfigService& config);
+    LessonNavigator(GameLoading::GameLoader& games, LessonFlowStore& flow, Services::LessonActionsService& actions,
+                    Handlers::ILoadingHandler& loading, Services::ConfigService& config)
+        : games(games), flow(flow), actions(actions), loading(loading), config(config) {}
 
     // Tells whether the lesson was played to its end.
     Engine::Event<bool> exited;
 
     int CurrentActivityIndex() const override { return static_cast<int>(activityIndex); }
     int NextActivityIndex() const override { return CurrentActivityIndex() + 1; }
-    int TotalActivities() const override { return static_cast<int>(plan.activities.size()); }
+    int TotalActivities() const override {
+        return flow.lessonPlan ? static_cast<int>(flow.lessonPlan->activities.size()) : 0;
+    }
 
     void StartLesson() override;
     // Forgets the lesson, without a word to anybody.
-    void DropLesson();
+    void DropLesson() { games.UnloadGame(); }
 
-    void ExitProgress() override { Go(&LessonNavigator::LeaveProgress); }
-    void Skip() override { Go(&LessonNavigator::SkipActivity); }
-    void Reset() override { Go(&LessonNavigator::StartAgain); }
-    void Quit() override { Go(&LessonNavigator::QuitLesson); }
-    void ExitGame() override { Go(&LessonNavigator::FinishGame); }
-    void PassOver() override { Go(&LessonNavigator::RemoveGame); }
+    void ExitGame() override;
+    void Skip() override;
+    void Reset() override;
+    void Quit() override;
+    void PassOver() override;
 
 private:
-    enum class States { Intro, Game, Interlude, StickerPrize };
-
-    void Go(void (LessonNavigator::*step)());
-
-    void LeaveProgress();
-    void SkipActivity();
-    void StartAgain();
-    void QuitLesson();
-    void FinishGame();
-    void RemoveGame();
+    enum class States { Intro, Game, Progress, Interlude, StickerPrize };
 
     void StartActivity();
     void FinishActivity();
-    void LoadProgress();
-    void LoadInterlude();
+    void GoOn();
     void FinishActivities();
-    void LoadStickerPrize();
-    void Load(const Curriculum::GameConfigurationPtr& game);
-    void Exit(bool didComplete);
+    void CollectStickers();
+    void FinishLesson();
+    void Load(States next);
+    void Load(const Curriculum::GameConfigurationPtr& game, GameLoading::GameLoadingConfiguration how);
 
-    Curriculum::GameInstanceMapper::Activity& CurrentActivity() { return plan.activities[activityIndex]; }
+    Curriculum::LessonConfiguration& Plan() { return flow.lessonPlan.value(); }
+    Curriculum::GameInstanceMapper::Activity& CurrentActivity() { return Plan().activities[activityIndex]; }
 
     GameLoading::GameLoader& games;
-    SceneLoading::SceneNavigator& scenes;
     LessonFlowStore& flow;
     Services::LessonActionsService& actions;
     Handlers::ILoadingHandler& loading;
     Services::ConfigService& config;
 
-    Curriculum::LessonConfiguration plan; // without activities outside a lesson
+    States state = States::Intro;
     std::size_t activityIndex = 0;
     std::size_t gameIndex = 0;
-    States state = States::Intro;
+    bool hasFailed = false; // the last game that was played
 };
 
 } // namespace Quillo::LessonFlow

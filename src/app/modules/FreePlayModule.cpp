@@ -32,11 +32,11 @@ void FreePlayModuleController::Reset() {
     loader->LoadFreePlay(config->Game, *this);
 }
 
-void FreePlayModuleController::Leave(void (LessonActionsService::*event)(const std::string&)) {
+void FreePlayModuleController::Leave(void (LessonActionsService::*event)(const std::string&), bool didComplete) {
     ((*lessonActions).*event)(config->GameId());
     loader->Unload();
     lessonLogging->StopLogging();
-    router->Exit(true);
+    router->Exit(didComplete);
 }
 
 } // namespace Quillo::Modules

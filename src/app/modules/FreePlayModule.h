@@ -29,16 +29,17 @@ public:
                    ModuleLoading::ModuleLoadingService& loadingView, FreePlayService& service,
                    Services::LessonActionsService& actions, Services::LessonLoggingService& logging);
 
-    void ExitGame() override { Leave(&Services::LessonActionsService::CompletedGame); }
-    void Skip() override { Leave(&Services::LessonActionsService::SkippedGame); }
-    void Quit() override { Leave(&Services::LessonActionsService::QuitGame); }
+    void ExitGame() override { Leave(&Services::LessonActionsService::CompletedGame, true); }
+    void Skip() override { Leave(&Services::LessonActionsService::SkippedGame, true); }
+    void Quit() override { Leave(&Services::LessonActionsService::QuitGame, true); }
     void Reset() override;
+    void PassOver() override { Leave(&Services::LessonActionsService::QuitGame, false); }
 
 protected:
     void OnStart() override;
 
 private:
-    void Leave(void (Services::LessonActionsService::*event)(const std::string& gameId));
+    void Leave(void (Services::LessonActionsService::*event)(const std::string& gameId), bool didComplete);
 
     Engine::Ref<ModuleRouter> router;
     Engine::Ref<GameLoading::OutOfLessonGameLoader> loader;

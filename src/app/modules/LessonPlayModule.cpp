@@ -4,25 +4,18 @@ namespace Quillo::Modules {
 
 void LessonPlayModule::Init() {
     logger.StartLogging();
-    actions.OnCompletedLesson.Add(this, &LessonPlayModule::OnCompletedLesson);
-    actions.OnQuitLesson.Add(this, &LessonPlayModule::OnQuitLesson);
+    navigator.exited.Add(this, &LessonPlayModule::Leave);
     actions.StartedLesson();
     navigator.StartLesson();
 }
 
-void LessonPlayModule::OnCompletedLesson() {
-    actions.FinishedLesson();
-    Leave(true);
-}
-
-void LessonPlayModule::OnQuitLesson() {
-    flow.End();
-    Leave(false);
-}
-
 void LessonPlayModule::Leave(bool didComplete) {
-    actions.OnCompletedLesson.Remove(this, &LessonPlayModule::OnCompletedLesson);
-    actions.OnQuitLesson.Remove(this, &LessonPlayModule::OnQuitLesson);
+    navigator.exited.Remove(this, &LessonPlayModule::Leave);
+    if (didComplete) {
+        actions.FinishedLesson();
+    } else {
+        flow.End();
+    }
     logger.StopLogging();
     services.router.Exit(didComplete);
 }

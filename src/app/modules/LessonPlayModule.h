@@ -23,8 +23,6 @@ protected:
     void Init() override;
 
 private:
-    void OnCompletedLesson();
-    void OnQuitLesson();
     void Leave(bool didComplete);
 
     LessonFlow::LessonFlowStore& flow;

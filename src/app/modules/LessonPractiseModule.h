@@ -16,9 +16,10 @@ public:
           outOfLessonLoader(outOfLessonLoader),
           config(config) {}
 
-    void ExitGame() override { Leave(); }
-    void Skip() override { Leave(); }
-    void Quit() override { Leave(); }
+    void ExitGame() override { Leave(true); }
+    void Skip() override { Leave(true); }
+    void Quit() override { Leave(true); }
+    void PassOver() override { Leave(false); }
     void Reset() override {
         outOfLessonLoader.Unload();
         Init();
@@ -28,9 +29,9 @@ protected:
     void Init() override { outOfLessonLoader.LoadLessonPractise(config.GetLessonPractiseConfig(), *this); }
 
 private:
-    void Leave() {
+    void Leave(bool didComplete) {
         outOfLessonLoader.Unload();
-        services.router.Exit(true);
+        services.router.Exit(didComplete);
     }
 
     GameLoading::OutOfLessonGameLoader& outOfLessonLoader;

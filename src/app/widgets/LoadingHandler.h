@@ -18,7 +18,6 @@ public:
 
     void ShowLoading() override;
     void HideLoading() override;
-    bool IsLoading() const override { return toShow; }
 
 protected:
     void OnEnabled() override { ShowLoading(); }

@@ -34,8 +34,9 @@ void AudioSourceController::Pause() {
     if (IsPlaying()) source->Pause();
 }
 
-// Also when it was stopped during the pause: the source would hold up the next sequence.
-void AudioSourceController::Resume() { source->Resume(); }
+void AudioSourceController::Resume() {
+    if (IsPlaying()) source->Resume();
+}
 
 Routine AudioSourceController::Wait() {
     co_await Until([this] { return !isBlocking || !IsPlaying(); });

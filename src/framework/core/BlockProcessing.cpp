@@ -7,10 +7,8 @@ namespace Quillo::Zorbel::BlockProcessing {
 Routine Process(Ref<SceneObject> holder) {
     for (const Ref<Block>& block : holder->GetAll<Block>()) {
         if (!block || !block->IsEnabled()) continue;
-        bool isOpen = false;
-        block->Component::Run([&] { isOpen = block->IsOpen(); });
-        if (!isOpen) co_return;
-        block->Component::Run([&] { block->Run(); });
+        if (!block->IsOpen()) co_return;
+        block->Run();
         co_await Engine::Until([&] { return !block || !block->IsRunning(); });
     }
     co_await ProcessChildren(holder);

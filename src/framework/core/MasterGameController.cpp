@@ -5,55 +5,26 @@
 namespace Quillo::Zorbel {
 
 using namespace Engine;
-using GameLoading::IGameNavigator;
 
 COMPONENT(MasterGameController, Component,
           FIELDS(loadedEventId, onLoaded, loadingCallbacks, unloadingCallbacks) OPERATIONS(End, Quit, Skip, Reset))
 
-void MasterGameController::Construct(IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
-                                     Services::LessonActionsService& lessonActionsService,
-                                     Overlays::GameUiOverlay& gameUi, GameStore& gameStore) {
-    navigator = gameNavigator;
-    loading = &loadingHandler;
-    lessonActions = &lessonActionsService;
-    ui = &gameUi;
+void MasterGameController::Construct(GameLoading::GameRun& gameRun, GameStore& gameStore) {
+    game = &gameRun;
     store = &gameStore;
 }
 
 void MasterGameController::End() {
-    if (!exit) Log::Info("End");
-    Leave(&IGameNavigator::ExitGame);
-}
-
-void MasterGameController::Leave(Exit way) {
-    if (!exit) exit = way;
-}
-
-// An activity that can't begin is left, so that the child gets on.
-Routine MasterGameController::Play() {
-    try {
-        co_await Load();
-    } catch (const std::exception& error) {
-        Log::Error("{} can't begin: {}", Describe(), error.what());
-        Leave(&IGameNavigator::ExitGame);
-    }
-    co_await Until([this] { return exit != nullptr; });
-    co_await Unload();
-    if (navigator) (navigator.Get()->*exit)();
+    Log::Info("End");
+    game->ExitGame();
 }
 
 Routine MasterGameController::Load() {
     state = States::Loading;
-    ui->OnExited.Add(this, &MasterGameController::End);
-    ui->OnSkip.Add(this, &MasterGameController::Skip);
-    ui->OnQuit.Add(this, &MasterGameController::Quit);
-    ui->OnReset.Add(this, &MasterGameController::Reset);
-
     store->ClearAll();
     for (const LoadingEvent& callback : loadingCallbacks) co_await Complete(callback);
-    loading->HideLoading();
     ToggleLessonPlayCanvas(false);
-    lessonActions->StartedGame();
+    game->Begin();
     state = States::Loaded;
     onLoaded.Raise(loadedEventId);
 }

@@ -2,10 +2,7 @@
 
 #include <vector>
 
-#include "app/lesson/GameLoading.h"
-#include "app/lesson/GameUiOverlay.h"
-#include "app/lesson/ILoadingHandler.h"
-#include "app/log/LessonActionsService.h"
+#include "app/lesson/GameRun.h"
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"
 
@@ -22,38 +19,28 @@ public:
     std::vector<LoadingEvent> loadingCallbacks;
     std::vector<LoadingEvent> unloadingCallbacks;
 
-    void Construct(GameLoading::IGameNavigator* gameNavigator, Handlers::ILoadingHandler& loadingHandler,
-                   Services::LessonActionsService& lessonActionsService, Overlays::GameUiOverlay& gameUi,
-                   GameStore& gameStore);
+    void Construct(GameLoading::GameRun& gameRun, GameStore& gameStore);
 
-    // The ways to leave. The first call counts; while the activity is still loading, it takes effect after that.
     void End();
-    void Quit() { Leave(&GameLoading::IGameNavigator::Quit); }
-    void Skip() { Leave(&GameLoading::IGameNavigator::Skip); }
-    void Reset() { Leave(&GameLoading::IGameNavigator::Reset); }
+    void Quit() { game->Quit(); }
+    void Skip() { game->Skip(); }
+    void Reset() { game->Reset(); }
 
     States State() const { return state; }
 
 protected:
-    void OnStart() override { StartRoutine(Play()); }
+    void OnStart() override {
+        game->Play(*this, Load(), [this] { return Unload(); });
+    }
 
 private:
-    using Exit = void (GameLoading::IGameNavigator::*)();
-
-    void Leave(Exit way);
-    Engine::Routine Play();
     Engine::Routine Load();
     Engine::Routine Unload();
     void ToggleLessonPlayCanvas(bool isActive);
 
-    Engine::Ref<GameLoading::IGameNavigator> navigator;
-    Engine::Ref<Handlers::ILoadingHandler> loading;
-    Engine::Ref<Services::LessonActionsService> lessonActions;
-    Engine::Ref<Overlays::GameUiOverlay> ui;
+    Engine::Ref<GameLoading::GameRun> game;
     Engine::Ref<GameStore> store;
-
     States state = States::Unloaded;
-    Exit exit = nullptr;
 };
 
 using MasterGameControllerProperty = SerializableObjectProperty<MasterGameController>;

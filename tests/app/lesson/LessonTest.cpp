@@ -9,8 +9,10 @@ namespace Quillo {
 namespace {
 
 using namespace Engine;
+using testing::EndsWith;
 using testing::HasSubstr;
 using testing::Not;
+using testing::StartsWith;
 
 constexpr auto manifest = R"({"games": [
     {"gameId": "hats", "sceneName": "ms_hats", "schema": "Simple", "simpleUnitSet0": ["hat"]},
@@ -181,11 +183,64 @@ TEST_F(Host, GetsTheChildBackWhenALessonFails) {
     EXPECT_EQ(Journal(), "lesson_intro StartedActivity hats");
     EXPECT_THAT(Log(), HasSubstr("The game of scene \"ms_stuck\" does not begin"));
 
-    const Connection listener = stage.world.services->Get<Services::LessonActionsService>().OnCompletedGame.Connect(
-        [](const std::string&) { throw std::runtime_error("A listener fails"); });
-    Leave("exit");
-    EXPECT_THAT(Journal(), testing::EndsWith("stickers")) << "the lesson goes on";
+    auto& actions = stage.world.services->Get<Services::LessonActionsService>();
+    const Connection listener =
+        actions.OnCompletedGame.Connect([](const std::string&) { throw std::runtime_error("A listener fails"); });
+    Leave("exit quit");
+    EXPECT_THAT(Journal(), EndsWith("stickers QuitLesson [left]"));
     EXPECT_THAT(Log(), HasSubstr("A listener fails"));
+}
+
+TEST_F(Host, GetsALessonOnAfterAGameThatBreaks) {
+    const std::pair<const char*, const char*> cases[]{
+        {R"([[{"gameId": "hats"}]])", "SkippedGame:hats SkippedActivity (1/1)"},
+        {R"([[{"gameId": "hats"}, {"gameId": "broken"}], [{"gameId": "dogs"}]])",
+         "SkippedGame:hats SkippedActivity (1/2) StartedActivity dogs"},
+    };
+    for (const auto& [activities, expected] : cases) {
+        SCOPED_TRACE(activities);
+        Send(Learn(activities));
+        Leave("skip");
+        Journal();
+        stage.world.services->Get<Services::LessonActionsService>().InactiveInteraction({}, {}, {});
+        Leave("fail");
+        EXPECT_THAT(Journal(), StartsWith(expected));
+        Leave("quit");
+        Journal();
+        const Json game = LessonLogs().at(0)["games"][0];
+        EXPECT_EQ(game["gameId"], "hats");
+        EXPECT_EQ(game["skipped"], true);
+        EXPECT_EQ(game["events"].If<Json::List>()->size(), 1u) << "what the child did stays in the log";
+        Log();
+    }
+}
+
+TEST_F(Host, HearsOfEachEndOnce) {
+    Send(Learn(twoActivities));
+    Leave("exit+quit exit+exit reset+skip");
+    EXPECT_EQ(Journal(),
+              "lesson_intro CompletedActivity StartedActivity hats CompletedGame:hats dogs "
+              "ResetActivity StartedActivity hats");
+}
+
+// Each of these has nothing that ends it.
+TEST_F(Host, IsNotKeptWaitingByAScene) {
+    Send(Learn(oneActivity));
+    stage.Play(120);
+    EXPECT_EQ(Journal(), "lesson_intro CompletedActivity StartedActivity hats");
+    stage.Play(200);
+    EXPECT_EQ(Journal(), "") << "a game waits for the child";
+    Leave("exit");
+    stage.Play(120);
+    EXPECT_THAT(Journal(), EndsWith("stickers CompletedLesson [finished]"));
+    Log();
+
+    Send(R"({"context": "FreePlay", "game": {"gameId": "hats"}})");
+    Leave("exit");
+    Send(R"({"context": "FreePlay", "game": {"gameId": "stuck"}})");
+    stage.Play(30);
+    EXPECT_EQ(Journal(), "hats CompletedGame:hats [finished] QuitGame:stuck [left]");
+    EXPECT_THAT(Log(), HasSubstr("does not begin"));
 }
 
 TEST_F(Host, IsNotDisturbedByMessagesThatAskForNothing) {

@@ -1,0 +1,112 @@
+#include "app/lesson/GameRun.h"
+
+#include "engine/input/Input.h"
+
+namespace Quillo::GameLoading {
+
+using namespace Engine;
+
+namespace {
+
+// In seconds.
+constexpr double longestStart = 30;
+constexpr double longestStory = 120;
+constexpr double longestEnd = 5; // of what should end by itself
+
+} // namespace
+
+GameRun::GameRun(World& world, GameLoadingConfigurationService& configurations, Handlers::ILoadingHandler& overlay,
+                 Services::LessonActionsService& actions, Overlays::GameUiOverlay& menu)
+    : world(world),
+      overlay(overlay),
+      actions(actions),
+      menu(menu),
+      configuration(configurations.Current().value_or(GameLoadingConfiguration())) {
+    menu.OnPaused.Add(this, &GameRun::Pause);
+    menu.OnResumed.Add(this, &GameRun::Resume);
+    menu.OnSkip.Add(this, &GameRun::Skip);
+    menu.OnReset.Add(this, &GameRun::Reset);
+    menu.OnQuit.Add(this, &GameRun::Quit);
+    menu.OnExited.Add(this, &GameRun::ExitGame);
+}
+
+void GameRun::Play(Component& gameRoot, Routine lead, std::function<Routine()> unloading) {
+    root = &gameRoot;
+    unload = std::move(unloading);
+    leading = gameRoot.StartRoutine(Lead(std::move(lead)));
+}
+
+Routine GameRun::Lead(Routine lead) {
+    try {
+        co_await std::move(lead);
+    } catch (const std::exception& error) {
+        Log::Error("{} can't go on: {}", root->Describe(), error.what());
+        PassOver();
+    }
+}
+
+void GameRun::Begin() {
+    if (std::exchange(hasBegun, true)) return;
+    overlay.HideLoading();
+    if (configuration.metadata) actions.StartedGame();
+}
+
+Routine GameRun::Watch() {
+    const double end = world.clock.Now() + longestStart;
+    co_await Until([&] { return hasBegun || isLeft || world.clock.Now() >= end; });
+    if (hasBegun && configuration.isStory) co_await WatchStory();
+    if (hasBegun || isLeft) co_return;
+    Log::Error("The game of scene \"{}\" does not begin", configuration.masterScene);
+    PassOver();
+}
+
+// Once all is told, a child who still touches the scene may go on with it.
+Routine GameRun::WatchStory() {
+    const Input& input = world.System<Input>();
+    double played = 0, quiet = 0;
+    while (played < longestStory && quiet < longestEnd) {
+        co_await NextFrame();
+        if (isLeft) co_return;
+        if (isPaused) continue;
+        played += world.clock.FrameSeconds();
+        quiet = hasStoryEnded && !input.WentDown() ? quiet + world.clock.FrameSeconds() : 0;
+    }
+    Log::Warning("The scene \"{}\" does not end by itself", configuration.masterScene);
+    ExitGame();
+}
+
+void GameRun::Leave(Way way) {
+    if (std::exchange(isLeft, true)) return;
+    menu.Exit();
+    leaving = world.StartRoutine(Go(way));
+}
+
+Routine GameRun::Go(Way way) {
+    co_await EndOfFrame(); // not within the game's own step
+    if (unload) {
+        co_await EndSoon(leading); // it may still be loading
+        if (root) co_await EndSoon(root->StartRoutine(unload()));
+    }
+    const Ref<IGameNavigator>& navigator = configuration.gameNavigator;
+    if (!navigator) co_return Log::Info("No Game Navigator");
+    try {
+        (navigator.Get()->*way)();
+    } catch (const std::exception& error) {
+        Log::Error("After scene \"{}\" it can't go on: {}", configuration.masterScene, error.what());
+        navigator->Quit();
+    }
+}
+
+Routine GameRun::EndSoon(RoutineHandle work) {
+    const double end = world.clock.Now() + longestEnd;
+    co_await Until([&] { return !work.IsRunning() || world.clock.Now() >= end; });
+    if (work.IsRunning()) Log::Error("The game of scene \"{}\" does not stop", configuration.masterScene);
+    work.Stop();
+}
+
+void GameRun::Close() {
+    isLeft = true;
+    leaving.Stop();
+}
+
+} // namespace Quillo::GameLoading

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "app/lesson/GameLoading.h"
+#include "app/lesson/GameUiOverlay.h"
+#include "app/lesson/ILoadingHandler.h"
+#include "app/log/LessonActionsService.h"
+
+namespace Quillo::GameLoading {
+
+// The way of a game from its opening to its end, the same for everything that can lead a game:
+//
+//     void OnStart() override { game->Play(*this, Lead()); }
+//
+//     Routine Lead() {
+//         …                   // fetches what the game needs
+//         game->Begin();
+//         …                   // plays
+//         game->ExitGame();
+//     }
+//
+// It serves the menu meanwhile. However many ask to leave, and whenever, the game leaves once: as the first one said,
+// when this frame is over.
+class GameRun : public Engine::Object, public IGameNavigator {
+public:
+    GameRun(Engine::World& world, GameLoadingConfigurationService& configurations, Handlers::ILoadingHandler& overlay,
+            Services::LessonActionsService& actions, Overlays::GameUiOverlay& menu);
+
+    // Starts the routine that leads the game; when that fails, the game is passed over. `unload` makes the routine that
+    // tidies up before the game leaves, and gets a few seconds for it.
+    void Play(Engine::Component& root, Engine::Routine lead, std::function<Engine::Routine()> unload = {});
+
+    // The child can play.
+    void Begin();
+    bool HasBegun() const { return hasBegun; }
+    // What the scene does by itself has ended. A game waits for the child then, but a story is soon over.
+    void EndStory() { hasStoryEnded = true; }
+
+    void Skip() override { Leave(&IGameNavigator::Skip); }
+    void Reset() override { Leave(&IGameNavigator::Reset); }
+    void Quit() override { Leave(&IGameNavigator::Quit); }
+    void ExitGame() override { Leave(hasBegun ? &IGameNavigator::ExitGame : &IGameNavigator::PassOver); }
+    void PassOver() override { Leave(&IGameNavigator::PassOver); }
+
+    // For the loader: lets a game that does not begin leave, and a story that does not end.
+    Engine::Routine Watch();
+    // For the loader: the scenes are closed, so nobody can leave any more.
+    void Close();
+
+private:
+    using Way = void (IGameNavigator::*)();
+
+    Engine::Routine Lead(Engine::Routine lead);
+    Engine::Routine WatchStory();
+    void Leave(Way way);
+    Engine::Routine Go(Way way);
+    Engine::Routine EndSoon(Engine::RoutineHandle work);
+
+    void Pause() { isPaused = true; }
+    void Resume() { isPaused = false; }
+
+    Engine::World& world;
+    Handlers::ILoadingHandler& overlay;
+    Services::LessonActionsService& actions;
+    Overlays::GameUiOverlay& menu;
+    const GameLoadingConfiguration configuration;
+
+    Engine::Ref<Engine::Component> root;
+    std::function<Engine::Routine()> unload;
+    Engine::RoutineHandle leading;
+    Engine::RoutineHandle leaving;
+    bool hasBegun = false;
+    bool isPaused = false;
+    bool hasStoryEnded = false;
+    bool isLeft = false;
+};
+
+} // namespace Quillo::GameLoading
