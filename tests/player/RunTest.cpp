@@ -2,10 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include <set>
 #include <sstream>
 
-#include "animation/PWNounActor.h"
+#include "animation/NounActor.h"
+#include "app/Colors.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Image.h"
@@ -69,33 +69,65 @@ TEST(SingleGame, CanBeLeftInEveryWay) {
     }
 }
 
-TEST(SingleGame, ShowsTheWordsOfTheRecord) {
-    const std::string pictures = "pictures/words/";
-    const std::pair<const char*, std::set<std::string>> cases[]{
-        {R"("kitchen", "parUnitSet0": ["banana", "bowl", "apple", "spoon"])", {"banana", "bowl", "apple", "spoon"}},
-        {R"("presents", "simpleUnitSet0": ["bed", "cup", "star", "ball"])", {"bed", "cup", "star", "ball"}},
-    };
-    for (const auto& [game, words] : cases) {
-        const TemporaryFolder data;
-        const std::string record = Disk::Join(data.path, "record.json");
-        Disk::Write(record, R"({"context": "FreePlay", "game": {"gameId": )" + std::string(game) + "}}");
-        std::ostringstream output;
-        Player::Run run({.headless = true, .data = data.path, .record = record}, output);
-        const auto isAsked = [&] {
-            const auto controller = run.world.Find<Quillo::Games::Controllers::GameStateController>();
-            return controller && controller->IsWaitingForInput();
-        };
-        while (!isAsked() && run.world.clock.Now() < 30) run.world.Frame(1.0f / 60);
+// One game, played by the built-in player until something holds.
+class Game {
+    const TemporaryFolder data;
+    std::ostringstream host;
 
-        std::set<std::string> shown;
-        for (const auto& picture : run.world.Find<Quillo::Games::PWNounActor>()->nouns) {
-            for (const std::string& word : words) {
-                const auto sprite = Asset<Sprite>::Named(pictures + word + ".svg");
-                if (picture->Get<Image>()->sprite == sprite) shown.insert(word);
-            }
-        }
-        EXPECT_EQ(shown, words) << game;
+    std::string Save(const std::string& instance) const {
+        std::string record = data.path + "/record.json";
+        Disk::Write(record, R"({"context": "FreePlay", "game": )" + instance + "}");
+        return record;
     }
+
+public:
+    explicit Game(const std::string& instance)
+        : run({.headless = true, .data = data.path, .seed = 1, .record = Save(instance)}, host) {}
+
+    template <class Condition>
+    void PlayUntil(Condition holds) {
+        while (!holds() && run.world.clock.Now() < 60) run.world.Frame(1.0f / 60);
+        EXPECT_TRUE(holds());
+    }
+
+    Player::Run run;
+};
+
+TEST(SingleGame, ShowsTheWordsOfTheRecord) {
+    const char* const words[]{"apple", "ball", "banana", "bed", "bird", "bowl", "cat", "cup", "dog", "fish", "spoon"};
+    const std::pair<const char*, const char*> cases[]{
+        {R"({"gameId": "kitchen", "parUnitSet0": ["banana", "bowl", "apple", "spoon"]})", " apple banana bowl spoon"},
+        {R"({"gameId": "presents", "simpleUnitSet0": ["bed", "cup", "banana", "ball"]})", " ball banana bed cup"},
+        {R"({"gameId": "paintbox", "phraseUnitSet0": ["fish", "bird", "dog"]})", " bird dog fish"},
+    };
+    for (const auto& [instance, expected] : cases) {
+        Game game(instance);
+        game.PlayUntil([&] {
+            const auto controller = game.run.world.Find<Quillo::Games::Controllers::GameStateController>();
+            return controller && controller->IsWaitingForInput();
+        });
+        std::string shown;
+        for (const char* word : words) {
+            const auto sprite = Asset<Sprite>::Named(fmt::format("pictures/words/{}.svg", word));
+            const auto shows = [&](const Ref<Image>& image) { return image->sprite == sprite; };
+            if (std::ranges::any_of(game.run.world.FindAll<Image>(), shows)) shown += fmt::format(" {}", word);
+        }
+        EXPECT_EQ(shown, expected);
+    }
+}
+
+TEST(SingleGame, ActsOutTheSentenceThatTheChildHasBuilt) {
+    using namespace Quillo::Games;
+    Game game(R"({"gameId": "paintbox", "phraseUnitSet2": ["jump", "dance", "sleep"]})");
+    Ref<NounActor> noun;
+    game.PlayUntil([&] {
+        for (const auto& each : game.run.world.FindAll<NounActor>()) {
+            if (each->object->Parent() && each->object->Parent()->name == "Who") noun = each;
+        }
+        return static_cast<bool>(noun);
+    });
+    ASSERT_TRUE(noun);
+    EXPECT_EQ(noun->imagesToColour.front()->colour, Quillo::Colors::Red) << "like the mascot that it was asked of";
 }
 
 TEST(Scenes, AreOpenedWithoutComplaint) {

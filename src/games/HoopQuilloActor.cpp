@@ -1,0 +1,16 @@
+#include "games/HoopQuilloActor.h"
+
+#include "app/scenes/SceneHelpers.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Prefabs::Paintbox {
+
+using Games::GameActor;
+
+COMPONENT(HoopQuilloActor, GameActor, FIELDS(border, contentImage, quilloParent))
+
+void HoopQuilloActor::SetQuillo(const Engine::Ref<Engine::SceneObject>& quillo) {
+    if (quillo) Utilities::MoveToParentAndStretch(*quillo->Get<Engine::Rectangle>(), quilloParent);
+}
+
+} // namespace Quillo::Prefabs::Paintbox

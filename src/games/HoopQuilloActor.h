@@ -1,0 +1,20 @@
+#pragma once
+
+#include "animation/GameActor.h"
+#include "engine/draw/Image.h"
+
+namespace Quillo::Prefabs::Paintbox {
+
+// A place for a mascot, in its colour, with a picture of what it stands for.
+class HoopQuilloActor : public Games::GameActor {
+public:
+    Engine::Ref<Engine::Graphic> border;
+    Engine::Ref<Engine::Image> contentImage;
+    Engine::Ref<Engine::SceneObject> quilloParent;
+
+    void SetColor(Engine::Colour colour) { border->colour = colour; }
+    void SetImage(Engine::Asset<Engine::Sprite> sprite) { contentImage->sprite = std::move(sprite); }
+    void SetQuillo(const Engine::Ref<Engine::SceneObject>& quillo);
+};
+
+} // namespace Quillo::Prefabs::Paintbox
