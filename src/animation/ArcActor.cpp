@@ -10,7 +10,9 @@ namespace Quillo::Games {
 
 COMPONENT(ArcActor, GameActor, FIELDS(numberOfSeconds))
 
-void ArcActor::InitialiseMovementObjects(Ref<SceneObject> startObject, Ref<SceneObject> endObject) {
+void ArcActor::InitialiseMovementObjects(const Ref<SceneObject>& startObject, const Ref<SceneObject>& endObject) {
+    thing = nullptr;
+    if (!Has(startObject) || !Has(endObject)) return;
     thing = startObject;
     start = startObject->transform.LocalPosition();
     end = endObject->transform.LocalPosition();
@@ -21,7 +23,8 @@ void ArcActor::StartArcMovement() {
     flight = StartRoutine(Fly());
 }
 
-void ArcActor::StartArcMovement(Ref<SceneObject> startObject, Ref<SceneObject> endObject, float height, float seconds) {
+void ArcActor::StartArcMovement(const Ref<SceneObject>& startObject, const Ref<SceneObject>& endObject, float height,
+                                float seconds) {
     InitialiseMovementObjects(startObject, endObject);
     trajectoryHeight = height;
     numberOfSeconds = seconds;

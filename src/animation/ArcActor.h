@@ -15,11 +15,12 @@ public:
     float trajectoryHeight = 0;
     bool isUpperCurve = true;
 
-    // Where they are now, the arc begins and ends.
-    void InitialiseMovementObjects(Ref<SceneObject> startObject, Ref<SceneObject> endObject);
+    // Where they are now, the arc begins and ends. When one is missing, nothing flies.
+    void InitialiseMovementObjects(const Ref<SceneObject>& startObject, const Ref<SceneObject>& endObject);
     // In place of an arc that has not ended yet.
     void StartArcMovement();
-    void StartArcMovement(Ref<SceneObject> startObject, Ref<SceneObject> endObject, float height, float seconds);
+    void StartArcMovement(const Ref<SceneObject>& startObject, const Ref<SceneObject>& endObject, float height,
+                          float seconds);
     Routine WaitTillArcFinishes();
     void ResetStartObject();
 

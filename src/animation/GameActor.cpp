@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/base/TypeName.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
@@ -32,6 +33,16 @@ void GameActor::Resume() {
     Tell(Players(), &AudioSource::UnPause);
     Tell(Voices(), &CuratedAudioSource::Resume);
     Tell(Actors(), &GameActor::Resume);
+}
+
+bool GameActor::TellAbsent(const void* reference, const std::type_info& type) const {
+    const std::string field = Engine::FieldAt(reference);
+    TellOnce((field.empty() ? Engine::TypeName(type) : field) + " is absent");
+    return false;
+}
+
+void GameActor::TellOnce(const std::string& mistake) const {
+    if (told.insert(mistake).second) Engine::Log::Warning("{}: {}", Describe(), mistake);
 }
 
 Routine GameActor::Try(std::function<Routine()> call) {

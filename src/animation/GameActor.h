@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <set>
+#include <string>
 
 #include "animation/SceneObjects.h"
 #include "engine/sound/AudioSource.h"
@@ -37,6 +39,14 @@ protected:
     virtual std::vector<Ref<CuratedAudioSource>> Voices() const { return {}; }
     virtual std::vector<Ref<GameActor>> Actors() const { return {}; }
 
+    // Whether something is there that the actor can't do without. If not, the log names the component and its field.
+    template <class T>
+    bool Has(const Ref<T>& needed) const {
+        return needed || TellAbsent(&needed, typeid(T));
+    }
+    // For mistakes of a scene that show in every turn.
+    void TellOnce(const std::string& mistake) const;
+
     // Waits for something that may fail, from the call on. The failure is logged, and ends that alone.
     Routine Try(std::function<Routine()> call);
 
@@ -46,6 +56,11 @@ protected:
     bool Approach(SceneObject& thing, glm::vec3 point, float speed, float within = Arrival().within) const;
 
     bool paused = false;
+
+private:
+    bool TellAbsent(const void* reference, const std::type_info& type) const;
+
+    mutable std::set<std::string> told;
 };
 
 } // namespace Quillo::Games

@@ -17,8 +17,15 @@ COMPONENT(PWNounActor, GameActor,
 
 Ref<NounPackage> PWNounActor::GetPackage(const Unit& unit) const {
     const Ref<NounPackage> package = nounAssetManager->GetPackage(unit);
-    if (!package) Log::Warning("{} has no package for the noun \"{}\"", Describe(), unit.UnitValue());
+    if (!package) TellOnce(fmt::format("no package for the noun \"{}\"", unit.UnitValue()));
     return package;
+}
+
+// A noun is known without its package, too.
+Nouns PWNounActor::GetNounFromUnit(const Unit& unit) const {
+    if (const auto* noun = unit.As<Noun>()) return noun->token;
+    TellOnce(fmt::format("\"{}\" is no noun", unit.UnitValue()));
+    return {};
 }
 
 Ref<SceneObject> PWNounActor::FindPicture(const Ref<NounPackage>& package) const {

@@ -33,7 +33,7 @@ public:
     // These find the first picture, or none.
     Ref<SceneObject> GetNounObjectFromUnit(const Unit& unit) const { return FindPicture(GetPackage(unit)); }
     Ref<SceneObject> GetCurrentNounFromList() const { return FindPicture(currentNounPackage); }
-    Nouns GetNounFromUnit(const Unit& unit) const { return GetPackage(unit)->token; }
+    Nouns GetNounFromUnit(const Unit& unit) const;
 
     void TurnOnNoun(bool turnOn) { Show(currentNoun, turnOn); }
     void TurnOnAllNouns(bool turnOn) { Show(nouns, turnOn); }

@@ -56,15 +56,15 @@ void QuilloActor::SetCurrentQuillo(const Interaction& interaction) {
 
 Ref<SceneObject> QuilloActor::InteractionToQuillo(const Interaction& interaction) const {
     const Ref<SceneObject> quillo = quilloAssets->GetQuillo(interaction);
-    if (!quillo) Log::Warning("{} has no mascot for {}", Describe(), interaction.DebugString());
+    if (!quillo) TellOnce("no mascot for " + interaction.DebugString());
     return quillo;
 }
 
-QuilloColors QuilloActor::ConvertQuilloToCubeColor(const Interaction& interaction) const {
-    return InteractionToQuillo(interaction)->Get<QuilloColor>()->cubeColor;
+QuilloColors QuilloActor::CubeColorOf(const Ref<SceneObject>& quillo) const {
+    if (const auto tag = GetOn<QuilloColor>(quillo)) return tag->cubeColor;
+    TellOnce(quillo ? "no QuilloColor on " + quillo->Describe() : "no mascot to tell the colour of");
+    return {};
 }
-
-QuilloColors QuilloActor::GetCubeColor() const { return currentQuillo->Get<QuilloColor>()->cubeColor; }
 
 Colour QuilloActor::GetQuilloColor() const {
     const auto tag = GetOn<QuilloColor>(currentQuillo);

@@ -33,10 +33,12 @@ public:
 
     void SetCurrentQuillo(const Interaction& interaction);
     Ref<SceneObject> InteractionToQuillo(const Interaction& interaction) const;
-    QuilloColors ConvertQuilloToCubeColor(const Interaction& interaction) const;
+    QuilloColors ConvertQuilloToCubeColor(const Interaction& interaction) const {
+        return CubeColorOf(InteractionToQuillo(interaction));
+    }
 
     // Of the current mascot.
-    QuilloColors GetCubeColor() const;
+    QuilloColors GetCubeColor() const { return CubeColorOf(currentQuillo); }
     Engine::Colour GetQuilloColor() const; // black when there is none
     Engine::Asset<Engine::Sprite> CurrentQuilloSprite() const;
     void ChangeQuilloSprite(const Engine::Asset<Engine::Sprite>& sprite);
@@ -72,6 +74,8 @@ protected:
     void OnWake() override;
 
 private:
+    QuilloColors CubeColorOf(const Ref<SceneObject>& quillo) const; // the first one when it has none
+
     bool animating = false;
 };
 

@@ -66,9 +66,9 @@ void GameStateController::OnUserInteraction(Interaction interaction) {
     const Interactions available = Available();
     answer = interaction;
     if (Judge().IsAcceptable(interaction)) {
+        Judge().Accept(interaction);
         gameState = GameStates::CorrectAnswer;
         lessonActions->AcceptedInteraction(interaction, acceptable, available, currentPrompt);
-        Judge().Accept(interaction);
     } else {
         gameState = GameStates::IncorrectAnswer;
         lessonActions->RejectedInteraction(interaction, acceptable, available, currentPrompt);

@@ -33,9 +33,15 @@ Routine CuratedAudioSource::PlayChain() {
     for (;;) {
         const PackagedClipPtr clip = chain.front();
         const auto frame = world.clock.Frame();
-        co_await clip->Play(source);
+        const auto isCurrent = [&] { return !chain.empty() && chain.front() == clip; };
+        try {
+            co_await clip->Play(source);
+        } catch (const std::exception& failure) {
+            Log::Error("{}: {}", Describe(), failure.what());
+            if (isCurrent()) Clear(); // nobody shall wait for it
+        }
         if (isLooping && frame == world.clock.Frame()) co_await NextFrame(); // or a loop without sound would never rest
-        if (chain.empty() || chain.front() != clip) co_return;               // something else is being said
+        if (!isCurrent()) co_return;                                         // something else is being said
         if (isLooping) {
             clip->Reset();
             chain.push_back(clip);

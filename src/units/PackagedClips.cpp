@@ -11,8 +11,14 @@ using namespace Engine;
 
 void PackagedClip::Finished() {
     finished = true;
-    OnFinished.Raise(*this);
-    for (const auto& callback : std::exchange(callbacks, {})) callback();
+    OnFinished.RaiseToAll(*this);
+    for (const auto& callback : std::exchange(callbacks, {})) {
+        try {
+            callback();
+        } catch (const std::exception& failure) {
+            Log::Error("{}", failure.what());
+        }
+    }
 }
 
 PackagedClipPtr PackagedClip::Restart() {

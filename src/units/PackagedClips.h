@@ -26,7 +26,7 @@ using PackagedClips = std::vector<PackagedClipPtr>;
 // source. Whoever pauses it pauses the source as well.
 class PackagedClip : public Engine::Object {
 public:
-    // Each time it has played to its end or was quit.
+    // Each time it has played to its end or was quit. A failure of those who are told is logged, and ends nothing else.
     Engine::Event<PackagedClip&> OnFinished;
     // Only the next time.
     void AddCallback(std::function<void()> callback) { callbacks.push_back(std::move(callback)); }

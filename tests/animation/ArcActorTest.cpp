@@ -1,6 +1,6 @@
 #include "animation/ArcActor.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "Frames.h"
 
@@ -50,8 +50,11 @@ TEST_F(ArcActorTest, EndsForEveryLengthAndWithoutItsObject) {
         EXPECT_EQ(Frames(stage, arc, arc.WaitTillArcFinishes()), frames);
         EXPECT_NEAR(ball.LocalPosition().x, 100, 0.01);
     }
-    arc.numberOfSeconds = 2;
-    arc.StartArcMovement();
+    arc.StartArcMovement(&stage["Ball"], nullptr, 150, 2);
+    EXPECT_EQ(Frames(stage, arc, arc.WaitTillArcFinishes()), 0);
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("ArcActor of Arc: SceneObject is absent"));
+
+    arc.StartArcMovement(&stage["Ball"], &stage["Pillow"], 150, 2);
     Destroy(&stage["Ball"]);
     EXPECT_LE(Frames(stage, arc, arc.WaitTillArcFinishes()), 2);
 }

@@ -49,7 +49,8 @@ TEST_F(PWNounActorTest, FillsThePicturesWithTheWordsOfATurn) {
     EXPECT_EQ(stage.Get<SingleNoun>("a").noun, Nouns::Apple);
     EXPECT_EQ(stage.Get<Engine::Image>("a").sprite, stage.Get<NounPackage>("Apple package").sticker);
     EXPECT_EQ(stage.Get<SingleNoun>("c").noun, Nouns::Dog);
-    EXPECT_THAT(stage.TakeLog(), ElementsAre("PWNounActor of Panel has no package for the noun \"Cow\""));
+    EXPECT_THAT(stage.TakeLog(), ElementsAre("PWNounActor of Panel: no package for the noun \"Cow\""));
+    EXPECT_EQ(nouns.GetNounFromUnit(cow), Nouns::Cow);
 
     nouns.SetNounPackageNounsToObjects({cup, cup, cup});
     EXPECT_EQ(nouns.currentNounPackages.size(), 3);

@@ -74,9 +74,12 @@ TEST_F(QuilloActorTest, AMissingMascotIsLoggedAndDoesNoHarm) {
     quillos.ChangeQuilloSprite(nullptr);
     quillos.RemoveCurrentQuillo();
     EXPECT_EQ(quillos.GetQuilloColor(), Engine::Colour::Bytes(0, 0, 0));
+    EXPECT_EQ(quillos.GetCubeColor(), QuilloColors::Red);
+    EXPECT_EQ(quillos.GetCubeColor(), QuilloColors::Red);
     EXPECT_EQ(Frames(stage, quillos, quillos.MoveQuilloToPosition(&stage["a"])), 0);
     EXPECT_EQ(Frames(stage, quillos, quillos.QuilloBezierMovement()), 0);
-    EXPECT_THAT(stage.TakeLog(), ElementsAre("QuilloActor of Panel has no mascot for Cube Interaction: Green",
+    EXPECT_THAT(stage.TakeLog(), ElementsAre("QuilloActor of Panel: no mascot for Cube Interaction: Green",
+                                             "QuilloActor of Panel: no mascot to tell the colour of",
                                              "QuilloActor of Panel moves nothing"));
 }
 

@@ -74,6 +74,13 @@ TEST_F(Voice, HoldsStillWithTheGame) {
     pause.OnGameResumed();
     EXPECT_EQ(Listen(3), "SS.");
 
+    controller.Play({.blockForPlayCount = 1});
+    pause.OnGamePaused();
+    controller.Stop();
+    pause.OnGameResumed();
+    controller.Play({.blockForPlayCount = 1});
+    EXPECT_EQ(Listen(7), "SS__SS.") << "stopped during the pause, it is heard to the end the next time";
+
     controller.OnUnload();
     controller.Play({.blockForPlayCount = 1});
     pause.OnGamePaused();

@@ -17,11 +17,16 @@ TEST(Blocks, RunInTheOrderOfTheirTreeUpToClosedGates) {
             {"template": "says", "with": {"text": "b"}, "IfBoolIsGate": {"boolValue": true}, "children": [
                 {"template": "says", "with": {"text": "b1"}}]},
             {"template": "says", "with": {"text": "c"}, "IfBoolIsGate": {"boolValue": true, "enabled": false}},
+            {"name": "e", "InvokeUnityEventBlock": {"eventsToInvoke": "Voice.Fail"}, "Speaker": {"text": "after"},
+             "TotalRemainingChildren": {"count": 0}, "children": [{"template": "says", "with": {"text": "e1"}}]},
             {"template": "says", "with": {"text": "d"}, "InvokeUnityEventBlock": {"enabled": false}}]}]})");
     stage.Frame();
     EXPECT_EQ(stage.Told(), "Story | a | slow…");
-    stage.Play(0.6);
-    EXPECT_EQ(stage.Told(), "slow | a1 | b | c");
+    stage.Play(1.1);
+    EXPECT_EQ(stage.Told(),
+              "slow | a1 | b | c | InvokeUnityEventBlock of Story/e: no voice | after… | after | "
+              "TotalRemainingChildren of Story/e: TotalRemainingChildren.parent of Story/e is absent")
+        << "a command that fails is passed over, a gate that fails is closed";
 }
 
 TEST(Blocks, AreStartedByTouchesAndByOtherBlocks) {

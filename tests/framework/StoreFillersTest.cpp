@@ -40,7 +40,7 @@ TEST(StoreFillers, SaveWhatTheSceneHas) {
     stage.Frame();
     EXPECT_TRUE(stage.Store().First<bool>("won"));
     EXPECT_THAT(stage.Store().FindAll<int>(""), ElementsAre(1, 1));
-    EXPECT_EQ(stage.Told(), "RunBlockController of Blocks: Cannot find item to copy with key: lifes in scene :test");
+    EXPECT_EQ(stage.Told(), "CopyItemInStoreBlock of Blocks: Cannot find item to copy with key: lifes in scene :test");
 }
 
 TEST(StoreFillers, SaveWhatIsPlayedAndByWhom) {

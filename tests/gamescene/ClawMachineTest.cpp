@@ -204,6 +204,15 @@ TEST_F(ClawMachine, GoesOnWhenAnActorFails) {
     }
 }
 
+TEST_F(ClawMachine, CountsARightAnswerWhateverItsListenersDo) {
+    const auto listener =
+        stage.lesson.OnAcceptedInteraction.Connect([](auto&&...) { throw std::runtime_error("a full disk"); });
+    Load();
+    PlayToTheEnd();
+    EXPECT_THAT(Journal(), AllOf(HasSubstr("a full disk"), testing::EndsWith("the game has ended")));
+    EXPECT_EQ(stage.Get<Label>("Stars").text, "2");
+}
+
 TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
     Load();
     stage.Get<Controllers::ClawMachineActivityController>().uifHumble = nullptr;

@@ -83,6 +83,23 @@ TEST_F(CuratedAudioSourceTest, WhoeverWaitsGoesOnWhenAllIsOver) {
     EXPECT_FALSE(Start(voice.PlayNowAndWait(nothing)).IsRunning()) << "it ends in the step in which it starts";
 }
 
+TEST_F(CuratedAudioSourceTest, AFailureHoldsNobodyUp) {
+    const auto fail = [] { throw std::runtime_error("no reason"); };
+    voice.Add(clipB, fail);
+    voice.Add(clipA);
+    auto waiting = Start(voice.PlayAndWait());
+    EXPECT_EQ(stage.Hear(4), "b a a .");
+    EXPECT_FALSE(waiting.IsRunning());
+
+    voice.source = nullptr;
+    voice.Add(clipB);
+    waiting = Start(voice.PlayAndWait());
+    EXPECT_FALSE(waiting.IsRunning());
+    EXPECT_EQ(stage.TakeLog(), (std::vector<std::string>{"no reason",
+                                                         "CuratedAudioSource of Narrator: "
+                                                         "AudioSource is absent"}));
+}
+
 TEST_F(CuratedAudioSourceTest, StopsAtOnceButIsClearedWhenTheClipHasBeenHeard) {
     voice.Add(clipA);
     voice.Add(clipB);

@@ -15,7 +15,8 @@ using Engine::Event;
 ENUMERATION(EnjoymentResponses, Negative, Neutral, Positive)
 
 // The one place where the lesson flow, the games and their frames tell what happens while the child plays.
-// Whoever wants to know listens here: first of all the lesson log.
+// Whoever wants to know listens here: first of all the lesson log. A listener's failure is logged, and never reaches
+// the game.
 class LessonActionsService : public Engine::Object {
 public:
     Event<> OnStartedLesson;

@@ -34,9 +34,8 @@ void AudioSourceController::Pause() {
     if (IsPlaying()) source->Pause();
 }
 
-void AudioSourceController::Resume() {
-    if (IsPlaying()) source->Resume();
-}
+// Also when it was stopped during the pause: the source would hold up the next sequence.
+void AudioSourceController::Resume() { source->Resume(); }
 
 Routine AudioSourceController::Wait() {
     co_await Until([this] { return !isBlocking || !IsPlaying(); });

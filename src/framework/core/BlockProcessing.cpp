@@ -7,8 +7,10 @@ namespace Quillo::Zorbel::BlockProcessing {
 Routine Process(Ref<SceneObject> holder) {
     for (const Ref<Block>& block : holder->GetAll<Block>()) {
         if (!block || !block->IsEnabled()) continue;
-        if (!block->IsOpen()) co_return;
-        block->Run();
+        bool isOpen = false;
+        block->Component::Run([&] { isOpen = block->IsOpen(); });
+        if (!isOpen) co_return;
+        block->Component::Run([&] { block->Run(); });
         co_await Engine::Until([&] { return !block || !block->IsRunning(); });
     }
     co_await ProcessChildren(holder);
