@@ -123,8 +123,7 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
         }
     } else {
         ConfigureGame(world, options.scene);
-        world.scenes.services = world.services->Get<GamesInstaller>().InstallBindings();
-        world.scenes.Load(options.scene);
+        world.scenes.Load(options.scene, world.services->Get<GamesInstaller>().InstallBindings());
     }
 }
 

@@ -50,6 +50,7 @@ void InstallModules(Container& services) {
 }
 
 void InstallGame(Container& game) {
+    game.Bind<SceneLoading::SceneNavigator>();
     game.Bind<Overlays::GameUiOverlay>();
     game.Bind<PauseService>();
     game.Bind<GameRun, IGameNavigator>();

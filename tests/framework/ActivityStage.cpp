@@ -56,7 +56,7 @@ void ActivityStage::BeginGame(OrderedMap<std::string, std::string> zorbelConfig)
     game->zorbelConfig = std::make_shared<OrderedMap<std::string, std::string>>(std::move(zorbelConfig));
     world.services->Get<GameLoading::GameLoadingConfigurationService>().Load(
         {.gameNavigator = &world.services->Get<App>(), .metadata = game});
-    world.scenes.services = world.services->Get<GameLoading::GamesInstaller>().InstallBindings();
+    services = world.services->Get<GameLoading::GamesInstaller>().InstallBindings();
 }
 
 std::string ActivityStage::Told() { return fmt::format("{}", fmt::join(TakeLog(), " | ")); }

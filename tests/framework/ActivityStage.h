@@ -20,7 +20,7 @@ public:
     GameStore& Store() { return Service<GameStore>(); }
     template <class T>
     T& Service() {
-        return world.scenes.services->Get<T>();
+        return services->Get<T>();
     }
     // What was logged since the last call, with " | " between the lines.
     std::string Told();

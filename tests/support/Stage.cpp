@@ -25,6 +25,7 @@ Stage::Stage()
 }
 
 Stage::~Stage() {
+    services.reset();
     owned.reset();
     for (const Line& line : log) {
         if (line.level == Log::Level::Error) ADD_FAILURE() << "Nobody expected this error: " << line.text;
@@ -37,7 +38,7 @@ Scene& Stage::Load(std::string_view scene) {
         name = "test";
         world.scenes.Define(name, ReadScene(scene, name));
     }
-    return world.scenes.Load(name);
+    return world.scenes.Load(name, services);
 }
 
 void Stage::Play(double seconds) {

@@ -39,6 +39,8 @@ public:
     ~Stage();
 
     Engine::World& world = *owned;
+    // What the scenes loaded from now on get: those of the whole run, or of a game.
+    std::shared_ptr<Engine::Container> services = world.services;
 
     // By its name, or written out: {"objects": […]}.
     Engine::Scene& Load(std::string_view scene);

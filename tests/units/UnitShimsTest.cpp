@@ -41,7 +41,7 @@ protected:
         Engine::Container& services = *stage.world.services;
         services.Get<GameLoadingConfigurationService>().Load(
             {.metadata = std::make_shared<Configuration>(configuration)});
-        stage.world.scenes.services = services.Get<GamesInstaller>().InstallBindings();
+        stage.services = services.Get<GamesInstaller>().InstallBindings();
         Engine::Scene& scene = stage.Load(R"({"objects": [{"name": "Game", )" + shim + "}]}");
         scene.services->Get<Services::InteractionToUnitMapperService>().InitialiseInteractionsList(taps, false);
         return scene.Roots().front()->Get<Base>();

@@ -11,22 +11,23 @@ using Curriculum::GameInstanceMapper;
 void GameLoader::LoadGame(const GameLoadingConfiguration& configuration) {
     UnloadGame();
     configurations.Load(configuration);
-    world.scenes.services = installer.InstallBindings();
-    game = &world.scenes.services->Get<GameRun>();
+    const std::shared_ptr<Container> services = installer.InstallBindings();
+    game = &services->Get<GameRun>();
     masterScene = configuration.masterScene;
-    loading = world.StartRoutine(OpenScenes(configuration));
+    loading = world.StartRoutine(OpenScenes(configuration, services));
 }
 
-Routine GameLoader::OpenScenes(GameLoadingConfiguration configuration) {
-    if (configuration.shouldLoadWithSettings) co_await TryOpen(LessonSceneDirectory::Settings);
-    co_await TryOpen(configuration.masterScene);
+Routine GameLoader::OpenScenes(GameLoadingConfiguration configuration, std::shared_ptr<Container> services) {
+    const Ref<SceneLoading::SceneNavigator> gameScenes = &services->Get<SceneLoading::SceneNavigator>();
+    if (configuration.shouldLoadWithSettings) co_await TryOpen(gameScenes, LessonSceneDirectory::Settings);
+    co_await TryOpen(gameScenes, configuration.masterScene);
     if (!scenes.IsSceneOpen(configuration.masterScene)) co_return game->PassOver();
     co_await game->Watch();
 }
 
-Routine GameLoader::TryOpen(std::string sceneName) {
+Routine GameLoader::TryOpen(Ref<SceneLoading::SceneNavigator> gameScenes, std::string sceneName) {
     try {
-        co_await scenes.OpenScene(sceneName, false);
+        co_await gameScenes->OpenScene(sceneName, false);
     } catch (const std::exception& error) {
         Log::Error("Scene \"{}\" can't be opened: {}", sceneName, error.what());
     }
@@ -38,7 +39,6 @@ void GameLoader::UnloadGame() {
     scenes.CloseSceneSync(LessonSceneDirectory::Settings);
     scenes.CloseSceneSync(LessonSceneDirectory::InteractionCube);
     if (!masterScene.empty()) scenes.CloseSceneSync(std::exchange(masterScene, {}));
-    world.scenes.services = world.services;
 }
 
 void OutOfLessonGameLoader::LoadFreePlay(const CurriculumData::LessonInstance::Game& game, IGameNavigator& navigator) {

@@ -21,8 +21,8 @@ public:
     bool HasBegun() const { return game && game->HasBegun(); }
 
 private:
-    Engine::Routine OpenScenes(GameLoadingConfiguration configuration);
-    Engine::Routine TryOpen(std::string sceneName);
+    Engine::Routine OpenScenes(GameLoadingConfiguration configuration, std::shared_ptr<Engine::Container> services);
+    Engine::Routine TryOpen(Engine::Ref<SceneLoading::SceneNavigator> gameScenes, std::string sceneName);
 
     Engine::World& world;
     SceneLoading::SceneNavigator& scenes;

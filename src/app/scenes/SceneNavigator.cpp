@@ -9,7 +9,7 @@ namespace Quillo::SceneLoading {
 using namespace Engine;
 
 void SceneNavigator::OpenSceneSync(const std::string& sceneName, bool forceReload) {
-    if (forceReload || !IsSceneOpen(sceneName)) scenes.Load(sceneName);
+    if (forceReload || !IsSceneOpen(sceneName)) scenes.Load(sceneName, services.shared_from_this());
 }
 
 Routine SceneNavigator::OpenScene(std::string sceneName, bool forceReload) {
@@ -27,7 +27,7 @@ Routine SceneNavigator::Open(std::string sceneName, bool forceReload, Load load)
     struct Opening {
         SceneOperation operation;
         ~Opening() { operation.Cancel(); }
-    } opening{(scenes.*load)(sceneName)};
+    } opening{(scenes.*load)(sceneName, services.shared_from_this())};
     co_await opening.operation;
     if (!opening.operation.Failure().empty()) throw std::runtime_error(opening.operation.Failure());
 }

@@ -6,10 +6,11 @@
 
 namespace Quillo::SceneLoading {
 
-// Opens and closes scenes, at once or in the course of some frames.
+// Opens and closes scenes, at once or in the course of some frames. Each game has its own, whose scenes share the
+// game's services.
 class SceneNavigator : public Engine::Object {
 public:
-    explicit SceneNavigator(Engine::World& world) : scenes(world.scenes) {}
+    SceneNavigator(Engine::World& world, Engine::Container& services) : scenes(world.scenes), services(services) {}
 
     bool IsSceneOpen(const std::string& sceneName) const { return scenes.IsLoaded(sceneName); }
 
@@ -24,10 +25,11 @@ public:
     Engine::Routine CloseScene(std::string sceneName);
 
 private:
-    using Load = Engine::SceneOperation (Engine::Scenes::*)(std::string);
+    using Load = Engine::SceneOperation (Engine::Scenes::*)(std::string, std::shared_ptr<Engine::Container>);
     Engine::Routine Open(std::string sceneName, bool forceReload, Load load);
 
     Engine::Scenes& scenes;
+    Engine::Container& services;
 };
 
 } // namespace Quillo::SceneLoading

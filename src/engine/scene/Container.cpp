@@ -16,6 +16,7 @@ Container::~Container() {
 }
 
 void* Container::Look(const std::type_info& contract) {
+    if (contract == typeid(Container)) return this;
     const auto found = bindings.find(contract);
     if (found == bindings.end()) return parent ? parent->Look(contract) : nullptr;
 

@@ -22,8 +22,9 @@ public:
 // The services of the whole run or of one game: one instance for each binding, made when it is first asked for.
 //
 // What a service or a component needs stands in its constructor or in its operation `Construct`: a reference must
-// be bound, a pointer may be absent. What a container lacks is looked for in its parent.
-class Container {
+// be bound, a pointer may be absent. What a container lacks is looked for in its parent. Who needs a `Container` gets
+// the one that it is in.
+class Container : public std::enable_shared_from_this<Container> {
 public:
     explicit Container(std::shared_ptr<Container> parent = nullptr) : parent(std::move(parent)) {}
     Container(const Container&) = delete;

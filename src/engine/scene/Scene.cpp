@@ -32,8 +32,7 @@ SceneObject& Scene::Add(std::string objectName) {
 
 std::vector<Ref<SceneObject>> Scene::Roots() const { return {roots.begin(), roots.end()}; }
 
-Scenes::Scenes(World& world, std::shared_ptr<Container> services)
-    : services(services), world(world), kept(new Scene(world, "", std::move(services))) {}
+Scenes::Scenes(World& world) : world(world), kept(new Scene(world, "", world.services)) {}
 
 void Scenes::Define(std::string name, SceneBuilder builder) {
     builders.insert_or_assign(std::move(name), std::move(builder));
@@ -45,9 +44,9 @@ SceneBuilder Scenes::BuilderOf(const std::string& name) const {
     throw std::runtime_error(fmt::format("There is no scene \"{}\"", name));
 }
 
-Scene& Scenes::Load(const std::string& name) {
+Scene& Scenes::Load(const std::string& name, std::shared_ptr<Container> services) {
     const SceneBuilder builder = BuilderOf(name);
-    loaded.emplace_back(new Scene(world, name, services));
+    loaded.emplace_back(new Scene(world, name, services ? std::move(services) : world.services));
     Scene& scene = *loaded.back();
     if (!active) active = &scene;
     const World::Birth birth(world);
@@ -60,14 +59,14 @@ Scene& Scenes::Load(const std::string& name) {
     return scene;
 }
 
-SceneOperation Scenes::LoadLater(std::string name) {
-    return Later([this, name = std::move(name)] { Load(name); });
+SceneOperation Scenes::LoadLater(std::string name, std::shared_ptr<Container> services) {
+    return Later([=, this] { Load(name, services); });
 }
 
-SceneOperation Scenes::LoadOnlyLater(std::string name) {
-    return Later([this, name = std::move(name)] {
+SceneOperation Scenes::LoadOnlyLater(std::string name, std::shared_ptr<Container> services) {
+    return Later([=, this] {
         const auto before = All();
-        Load(name);
+        Load(name, services);
         for (const Ref<Scene>& scene : before) {
             if (scene) Unload(*scene);
         }

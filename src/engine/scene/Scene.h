@@ -71,9 +71,11 @@ private:
 };
 
 // The loaded scenes. Several may have one name; operations by name then take the older.
+//
+// Whoever loads a scene says which services its components get: those of the whole run, or of a game.
 class Scenes {
 public:
-    Scenes(World& world, std::shared_ptr<Container> services);
+    explicit Scenes(World& world);
 
     // What `Load` builds under this name.
     void Define(std::string name, SceneBuilder builder);
@@ -81,10 +83,10 @@ public:
     std::function<SceneBuilder(const std::string& name)> source;
 
     // Adds a scene. On return its objects have woken. Throws when there is no such scene or it can't be built.
-    Scene& Load(const std::string& name);
-    SceneOperation LoadLater(std::string name);
+    Scene& Load(const std::string& name, std::shared_ptr<Container> services = nullptr);
+    SceneOperation LoadLater(std::string name, std::shared_ptr<Container> services = nullptr);
     // Leaves nothing else but what `Keep` was told.
-    SceneOperation LoadOnlyLater(std::string name);
+    SceneOperation LoadOnlyLater(std::string name, std::shared_ptr<Container> services = nullptr);
 
     // Acts at once, also on the scene that the caller is in: its step goes on to the next wait.
     void Unload(const std::string& name);
@@ -100,9 +102,6 @@ public:
     // Takes new objects that have no parent. Without any scene, they go where `Keep` puts them.
     Scene& Active() const { return active ? *active : *kept; }
     void SetActive(Scene& scene) { active = &scene; }
-
-    // What scenes loaded from now on are given.
-    std::shared_ptr<Container> services;
 
 private:
     friend class World;

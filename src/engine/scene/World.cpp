@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-World::World() : services(std::make_shared<Container>()), scenes(*this, services), scheduler(clock) {
+World::World() : services(std::make_shared<Container>()), scenes(*this), scheduler(clock) {
     services->BindInstance(*this);
     worlds.push_back(this);
 }

@@ -63,6 +63,18 @@ TEST_F(SceneLoading, ScenesOpenAndCloseStepByStep) {
     EXPECT_EQ(stage.TakeLog().back(), "A routine: Except when unloading scene: empty. Scene \"empty\" is not loaded");
 }
 
+TEST_F(SceneLoading, ScenesThatAGameOpensShareItsServices) {
+    const auto game = world.MakeContainer();
+    game->Bind<SceneNavigator>();
+    game->Get<SceneNavigator>().OpenSceneSync("loud", false);
+    world.StartRoutine(game->Get<SceneNavigator>().OpenScene("silent", false));
+    world.services->Get<SceneNavigator>().OpenSceneSync("empty", false);
+    stage.Play(0.1);
+    EXPECT_EQ(world.scenes.Find("loud")->services, game);
+    EXPECT_EQ(world.scenes.Find("silent")->services, game);
+    EXPECT_EQ(world.scenes.Find("empty")->services, world.services);
+}
+
 TEST_F(SceneLoading, AControllerIsGivenWhenItHasRegisteredOrCanBeFound) {
     auto& loader = world.services->Get<ControllerLoader<Controller>>();
     std::vector<std::string> found;

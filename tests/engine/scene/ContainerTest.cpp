@@ -69,14 +69,12 @@ TEST(Container, ComponentsGetTheirServicesBeforeTheyWakeAlsoThroughTheirBase) {
     const auto game = world.MakeContainer();
     game->Bind<Tongue>();
     game->Bind<Head, IVoice>();
-    world.scenes.services = game;
     world.scenes.Define("game", [](Scene& scene) { scene.Add("speaker").Add<LoudSpeaker>(); });
-    Scene& scene = world.scenes.Load("game");
+    Scene& scene = world.scenes.Load("game", game);
     EXPECT_EQ(scene.Roots()[0]->Get<Speaker>()->said, "hello");
 
     std::string heard;
     Log::Listener listener([&](auto, std::string_view line) { heard += std::string(line) + "\n"; });
-    world.scenes.services = world.services;
     world.scenes.Load("game");
     EXPECT_EQ(heard,
               "LoudSpeaker of speaker: IVoice is not bound; LoudSpeaker needs it\n"
