@@ -54,7 +54,7 @@ struct SceneFile {
                 mistakes.push_back(fmt::format("{}: there is no file {}", file, usedFile));
             }
         }
-        for (auto& [name, definition] : content.templates) templates.Add(name, std::move(definition), file);
+        for (auto& [name, definition] : content.templates) templates.Add(name, definition, file);
         return std::move(content.objects);
     }
 
@@ -103,7 +103,7 @@ public:
             TakeMistakes(place);
             return *AddObject(definition, {.scene = scene.Templates(), .depth = place.depth + 1});
         };
-        for (const Json& definition : file.objects) AddObject(definition, {scene});
+        AddObjects(file.objects, {scene});
         for (; filled < parts.size(); ++filled) Fill(parts[filled]); // templates add more
         if (!mistakes.empty()) throw std::runtime_error(fmt::format("{}", fmt::join(mistakes, "\n")));
     }
@@ -121,14 +121,20 @@ private:
         Place place;
         const ClassTable& table;
         Component& component;
-        const Json& fields;
+        Json fields;
     };
+
+    void AddObjects(const Json::List& entries, const Place& place) {
+        for (const Json& entry : entries) {
+            const Json::List definitions = SceneTemplates::UsesOf(entry, reading.mistakes);
+            TakeMistakes(place);
+            for (const Json& definition : definitions) AddObject(definition, place);
+        }
+    }
 
     // Null if it is no object at all.
     SceneObject* AddObject(const Json& given, Place place) {
-        const bool isUse = !given["template"].IsNull();
-        if (isUse) place.origin = origins.emplace_back(file.templates.Describe(given));
-        const Json& definition = isUse ? expanded.emplace_back(file.templates.Expand(given, reading.mistakes)) : given;
+        const Json definition = Complete(given, place);
         const auto* members = definition.If<Json::Members>();
         if (!members) {
             reading.mistakes.push_back("an object must be {…}, not " + definition.Write());
@@ -138,7 +144,8 @@ private:
 
         ObjectContent content;
         for (const auto& [name, value] : *members) {
-            if (!IsClassName(name) && name != "children") ReadField(ObjectFields(), &content, name, value, reading);
+            if (!IsClassName(name) && name != "blocks" && name != "children")
+                ReadField(ObjectFields(), &content, name, value, reading);
         }
         if (content.name.empty()) reading.Report("needs a name");
         SceneObject& object = place.object ? place.object->AddChild(content.name) : place.scene.Add(content.name);
@@ -151,22 +158,47 @@ private:
 
         place.object = &object;
         place.number = reading.Add(object, place.number);
+        const Json::List& blocks = ListIn(definition, "blocks");
+        const Json::List& children = ListIn(definition, "children");
+        TakeMistakes(place);
+        for (const Json& entry : blocks) {
+            for (const Json& block : SceneTemplates::UsesOf(entry, reading.mistakes)) AddBlock(block, place);
+        }
         for (const auto& [name, value] : *members) {
             if (IsClassName(name)) AddComponents(name, value, place);
         }
         TakeMistakes(place);
-        AddChildren(definition["children"], place);
+        AddObjects(children, place);
         return &object;
     }
 
-    void AddChildren(const Json& children, const Place& place) {
-        if (const auto* list = children.If<Json::List>()) {
-            for (const Json& child : *list) AddObject(child, place);
-        } else if (!children.IsNull()) {
-            const Reading::Step step(reading, "children");
-            reading.ReportKind("a list", children);
-            TakeMistakes(place);
+    // A block is written as an object of its own that has nothing but components. A template for it may have a name.
+    void AddBlock(const Json& given, Place place) {
+        const Json definition = Complete(given, place);
+        if (const auto* members = definition.If<Json::Members>()) {
+            for (const auto& [name, value] : *members) {
+                if (name != "name") AddComponents(name, value, place);
+            }
+        } else {
+            reading.mistakes.push_back("a block must be {…}, not " + definition.Write());
         }
+        TakeMistakes(place);
+    }
+
+    // The use of a template as what that makes of it.
+    Json Complete(const Json& given, Place& place) {
+        if (given["template"].IsNull()) return given;
+        place.origin = origins.emplace_back(file.templates.Describe(given));
+        return file.templates.Expand(given, reading.mistakes);
+    }
+
+    const Json::List& ListIn(const Json& definition, std::string_view name) {
+        static const Json::List none;
+        const Json& value = definition[name];
+        if (const auto* list = value.If<Json::List>()) return *list;
+        const Reading::Step step(reading, name);
+        if (!value.IsNull()) reading.ReportKind("a list", value);
+        return none;
     }
 
     // Several components of one class stand in a list.
@@ -215,7 +247,6 @@ private:
 
     const SceneFile& file;
     SceneReading reading;
-    std::deque<Json> expanded; // what templates have made; parts refer to it
     std::deque<std::string> origins;
     std::deque<Part> parts;
     std::size_t filled = 0;

@@ -110,21 +110,68 @@ Json MergeChildren(const Json& under, const Json& over) {
     return merged;
 }
 
+Json MergeBlocks(const Json& under, const Json& over) {
+    const auto* known = under.If<Json::List>();
+    const auto* added = over.If<Json::List>();
+    if (!known || !added) return over;
+    Json::List merged = *added;
+    merged.insert(merged.end(), known->begin(), known->end());
+    return merged;
+}
+
 Json MergeObjects(const Json& under, const Json& over) {
     Json::Members merged = MembersOf(under);
     for (const auto& [name, value] : MembersOf(over)) {
         if (name == "template" || name == "with") continue;
-        Json* known = Find(merged, name);
-        if (!known) {
+        if (Json* known = Find(merged, name); !known) {
             merged.emplace_back(name, value);
+        } else if (name == "children") {
+            *known = MergeChildren(*known, value);
+        } else if (name == "blocks") {
+            *known = MergeBlocks(*known, value);
         } else {
-            *known = name == "children" ? MergeChildren(*known, value) : MergeFields(*known, value);
+            *known = MergeFields(*known, value);
         }
     }
     return merged;
 }
 
+Json::Members Without(std::string_view name, const Json& object) {
+    Json::Members members = MembersOf(object);
+    std::erase_if(members, [&](const auto& member) { return member.first == name; });
+    return members;
+}
+
 } // namespace
+
+void SceneTemplates::Add(const std::string& name, const Json& definition, const std::string& file) {
+    templates.insert_or_assign(name, Template{Without("defaults", definition), definition["defaults"], file});
+}
+
+Json::List SceneTemplates::UsesOf(const Json& entry, std::vector<std::string>& mistakes) {
+    const auto* each = entry["template"].IsNull() ? nullptr : entry["each"].If<Json::Members>();
+    if (!each) return {entry};
+    std::vector<Json::Members> values;
+    for (const auto& [name, given] : *each) {
+        const auto* list = given.If<Json::List>();
+        const bool isFirst = name == each->front().first;
+        if (list && isFirst) values.assign(list->size(), MembersOf(entry["with"]));
+        if (!list || list->size() != values.size()) {
+            const std::string count = isFirst ? "" : fmt::format(" of {} values", values.size());
+            mistakes.push_back(fmt::format("each.{} of template {} must be a list{}, not {}", name,
+                                           entry["template"].Write(), count, given.Write()));
+            return {};
+        }
+        for (std::size_t i = 0; i < list->size(); ++i) values[i].emplace_back(name, (*list)[i]);
+    }
+    Json::List uses;
+    for (Json::Members& with : values) {
+        Json::Members use = Without("each", entry);
+        use.emplace_back("with", std::move(with));
+        uses.emplace_back(std::move(use));
+    }
+    return uses;
+}
 
 Json SceneTemplates::Expand(const Json& use, std::vector<std::string>& mistakes, Names within) const {
     const auto* name = use["template"].If<std::string>();
@@ -143,17 +190,21 @@ Json SceneTemplates::Expand(const Json& use, std::vector<std::string>& mistakes,
     }
     within.push_back(*name);
 
-    const Json& values = use["with"];
+    Json::Members given = MembersOf(use["with"]);
+    for (const auto& [place, value] : MembersOf(found->second.defaults)) {
+        if (!Has(use["with"], place)) given.emplace_back(place, value);
+    }
+    const Json values = std::move(given);
     Filling filling(values);
     const Json filled = filling.Fill(found->second.definition);
     Names places(filling.places.begin(), filling.places.end());
     for (const std::string_view place : places) {
         if (!Has(values, place)) mistakes.push_back(fmt::format("the template \"{}\" needs a \"{}\"", *name, place));
     }
-    for (const auto& [given, value] : MembersOf(values)) {
-        if (!filling.places.contains(given)) {
+    for (const auto& [place, value] : MembersOf(values)) {
+        if (!filling.places.contains(place)) {
             mistakes.push_back(
-                fmt::format("the template \"{}\" takes no \"{}\"{}", *name, given, Suggestion(given, places)));
+                fmt::format("the template \"{}\" takes no \"{}\"{}", *name, place, Suggestion(place, places)));
         }
     }
 
@@ -168,12 +219,17 @@ std::string SceneTemplates::Describe(const Json& use) const {
 
 Json SceneTemplates::ExpandAll(const Json& definition, std::vector<std::string>& mistakes, const Names& within) const {
     const Json object = definition["template"].IsNull() ? definition : Expand(definition, mistakes, within);
-    const auto* children = object["children"].If<Json::List>();
-    if (!children) return object;
-    Json::List expanded;
-    for (const Json& child : *children) expanded.push_back(ExpandAll(child, mistakes, within));
+    if (!object.If<Json::Members>()) return object;
     Json::Members members = MembersOf(object);
-    *Find(members, "children") = std::move(expanded);
+    for (const char* name : {"blocks", "children"}) {
+        const Json entries = object[name];
+        if (!entries.If<Json::List>()) continue;
+        Json::List expanded;
+        for (const Json& entry : *entries.If<Json::List>()) {
+            for (const Json& use : UsesOf(entry, mistakes)) expanded.push_back(ExpandAll(use, mistakes, within));
+        }
+        *Find(members, name) = std::move(expanded);
+    }
     return members;
 }
 

@@ -125,12 +125,42 @@ TEST(SceneFile, TemplatesTakeValuesAndCanBeOverriddenWhereTheyAreUsed) {
     EXPECT_THROW(stage.Load("../play"), std::runtime_error);
 }
 
+TEST(SceneFile, ATemplateIsUsedForEachOfSomeValuesAndHasDefaults) {
+    Stage stage(R"({"templates": {
+            "person": {"defaults": {"speed": 2, "mood": "Sad"}, "name": "{name}",
+                       "Greeter": {"speed": "{speed}", "mood": "{mood}"}},
+            "family": {"children": [{"template": "person", "each": {"name": "{names}"}, "with": {"speed": 5}}]}},
+        "objects": [{"template": "person", "each": {"name": ["Bob", "Pip"], "speed": [3, 4]}, "with": {"mood": "Happy"}},
+                    {"template": "family", "with": {"names": ["Fern", "Otto"]}}]})");
+    std::vector<std::string> people;
+    for (const auto& each : stage.world.FindAll<Greeter>()) {
+        people.push_back(fmt::format("{} {} {}", each->object->Describe(), each->speed, NameOf(each->mood)));
+    }
+    EXPECT_THAT(people, ElementsAre("Bob 3 Happy", "Pip 4 Happy", "family/Fern 5 Sad", "family/Otto 5 Sad"));
+}
+
+TEST(SceneFile, BlocksKeepTheirOrderAndThoseOfAUseComeFirst) {
+    Stage stage(R"({"templates": {
+            "talk": {"blocks": [{"Narrator": {"language": "2"}}, {"Greeter": {"speed": 3}}, {"template": "say"}]},
+            "say": {"Narrator": {"language": "4"}}},
+        "objects": [{"template": "talk", "Narrator": {"language": "last"},
+                     "blocks": [{"Greeter": {"speed": 0}}, {"template": "say", "Narrator": {"language": "1"}}]}]})");
+    std::string blocks;
+    for (const auto& block : stage["talk"].GetAll<Component>()) {
+        const auto* greeter = dynamic_cast<Greeter*>(block.Get());
+        blocks += (greeter ? fmt::format("{}", greeter->speed) : dynamic_cast<Narrator&>(*block).language) + " ";
+    }
+    EXPECT_EQ(blocks, "0 1 2 3 4 last ");
+}
+
 TEST(SceneFile, AllMistakesAreReportedTogetherAndNothingIsLoaded) {
     Stage stage;
     EXPECT_EQ(FailureOf([&] {
                   stage.Load(R"({"object": 1, "use": ["shared.json"], "templates": {
             "box": {"name": "{name}", "children": [{"template": "box", "with": {"name": "inner"}}]}},
         "objects": [4, {"nam": "x"}, {"template": "bx"}, {"template": "box", "with": {"nme": "Box"}},
+            {"template": "box", "each": {"name": "Box"}}, {"template": "box", "each": {"name": ["a"], "nme": []}},
+            {"name": "Story", "blocks": [{"Greter": {}}, 5, {"Greeter": {"sped": 1}}], "children": {}},
             {"name": "Panel", "position": "left", "Greter": {}, "Actor": {}, "children": [
                 {"name": "Bob", "Greeter": {"narrator": "x", "sped": 1, "speed": "fast", "mood": "Sadd",
                     "lines": [{"text": 1, "spiker": ""}, {"speaker": "Panel"}], "target": "Panl",
@@ -145,9 +175,15 @@ test: bx: there is no template "bx"
 test: {name} (template "box" of test): the template "box" needs a "name"
 test: {name} (template "box" of test): the template "box" takes no "nme"; did you mean "name"?
 test: {name} (template "box" of test): the template "box" contains itself
+test: each.name of template "box" must be a list, not "Box"
+test: each.nme of template "box" must be a list of 1 values, not []
+test: Story: children must be a list, not an object
+test: Story: the object has an unknown component "Greter"; did you mean "Greeter"?
+test: Story: a block must be {…}, not 5
 test: Panel: position must be a list of 3 numbers, not "left"
 test: Panel: the object has an unknown component "Greter"; did you mean "Greeter"?
 test: Panel: the object can't have "Actor" itself, only a component that builds on it
+test: Story: Greeter has no field "sped"; did you mean "speed"?
 test: Panel/Bob: Greeter has no field "narrator"
 test: Panel/Bob: Greeter has no field "sped"; did you mean "speed"?
 test: Panel/Bob: Greeter.speed must be a number, not "fast"
