@@ -2,9 +2,11 @@
 
 #include <map>
 #include <set>
+#include <stdexcept>
+#include <string>
 
 #include "app/scenes/SceneNavigator.h"
-#include "engine/scene/Observable.h"
+#include "engine/scene/Answer.h"
 
 namespace Quillo::SceneLoading {
 
@@ -15,26 +17,7 @@ public:
     ControllerLoader(Engine::World& world, SceneNavigator& scenes) : world(world), scenes(scenes) {}
 
     // An open scene is only opened anew when that is forced.
-    Engine::Observable<Engine::Ref<T>> Load(std::string sceneName, bool forceReload) {
-        return {world, [=, this](Engine::Observer<Engine::Ref<T>> observer) {
-                    return Find(sceneName, forceReload, observer);
-                }};
-    }
-
-    // Whether the scene is opening for somebody who waits for its controller, rather than by itself.
-    bool IsOpening(const std::string& sceneName) const { return opening.contains(sceneName); }
-    void Register(T& controller) { controllers[controller.object->InScene().name] = &controller; }
-
-private:
-    static constexpr double longestStart = 6; // seconds
-
-    struct Opening {
-        std::multiset<std::string>& all;
-        std::multiset<std::string>::iterator own;
-        ~Opening() { all.erase(own); }
-    };
-
-    Engine::Routine Find(std::string sceneName, bool forceReload, Engine::Observer<Engine::Ref<T>> observer) {
+    Engine::Answer<Engine::Ref<T>> Load(std::string sceneName, bool forceReload) {
         Engine::Ref<T>& registered = controllers[sceneName];
         Engine::Ref<T> found;
         if (forceReload) {
@@ -49,9 +32,22 @@ private:
             co_await Engine::Until([&] { return registered || world.clock.Now() >= end; });
             found = registered ? registered : world.Find<T>();
         }
-        if (!found) throw Engine::TimeoutError("Scene \"" + sceneName + "\" has no controller");
-        observer.Give(found);
+        if (!found) throw std::runtime_error("Scene \"" + sceneName + "\" has no controller");
+        co_return found;
     }
+
+    // Whether the scene is opening for somebody who waits for its controller, rather than by itself.
+    bool IsOpening(const std::string& sceneName) const { return opening.contains(sceneName); }
+    void Register(T& controller) { controllers[controller.object->InScene().name] = &controller; }
+
+private:
+    static constexpr double longestStart = 6; // seconds
+
+    struct Opening {
+        std::multiset<std::string>& all;
+        std::multiset<std::string>::iterator own;
+        ~Opening() { all.erase(own); }
+    };
 
     Engine::Ref<T> FindIn(const std::string& sceneName) {
         for (const Engine::Ref<T>& controller : world.FindAll<T>()) {

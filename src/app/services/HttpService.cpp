@@ -64,13 +64,7 @@ HttpService::QuilloApiException::QuilloApiException(const ErrorResponse& errorRe
       ErrorCode(errorResponse.code.value_or("")),
       ErrorName(errorResponse.name.value_or("")) {}
 
-Engine::Observable<HttpResponse> HttpService::Send(WebRequest request) {
-    return {world, [this, request = std::move(request)](Engine::Observer<HttpResponse> observer) {
-                return Transfer(request, std::move(observer));
-            }};
-}
-
-Engine::Routine HttpService::Transfer(WebRequest description, Engine::Observer<HttpResponse> observer) {
+Engine::Answer<HttpResponse> HttpService::Send(WebRequest description) {
     const auto request = std::make_shared<WebRequest>(std::move(description));
     Engine::Log::Info("Sending to ENDPOINT: {}", request->url);
     world.System<Engine::Network>().transport->Send(request);
@@ -81,7 +75,7 @@ Engine::Routine HttpService::Transfer(WebRequest description, Engine::Observer<H
         } report;
         co_await Engine::Until([&] { return request->isDone; });
     }
-    observer.Give({request->status, request->answer, request->transportFailed, request->error});
+    co_return {request->status, std::move(request->answer), request->transportFailed, std::move(request->error)};
 }
 
 WebRequest HttpService::CreateRequestFrom(const HttpRequest& request) {

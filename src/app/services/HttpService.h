@@ -8,7 +8,8 @@
 #include "engine/base/Http.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Records.h"
-#include "engine/scene/Observable.h"
+#include "engine/scene/Answer.h"
+#include "engine/scene/World.h"
 
 namespace Quillo::Network {
 
@@ -64,9 +65,8 @@ public:
 
     explicit HttpService(Engine::World& world) : world(world) {}
 
-    // Whatever becomes of the request is a response, and there is no time-out. A request that nobody waits for any
-    // more goes on.
-    Engine::Observable<HttpResponse> Send(Engine::WebRequest request);
+    // Whatever becomes of the request is a response. A request that nobody waits for any more goes on.
+    Engine::Answer<HttpResponse> Send(Engine::WebRequest description);
 
     static Engine::WebRequest CreateRequestFrom(const HttpRequest& request);
 
@@ -76,8 +76,6 @@ public:
     HttpResponse CheckForErrors(HttpResponse response) const;
 
 private:
-    Engine::Routine Transfer(Engine::WebRequest request, Engine::Observer<HttpResponse> observer);
-
     Engine::World& world;
 };
 

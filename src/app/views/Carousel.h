@@ -8,6 +8,7 @@
 #include "engine/base/Enumeration.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Rectangle.h"
+#include "engine/scene/ObservableValue.h"
 
 // Slides that are shown one at a time, with arrows and a row of dots.
 namespace Quillo::ViewComponents::Carousel {

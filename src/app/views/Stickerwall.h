@@ -6,7 +6,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
-#include "engine/scene/Observable.h"
+#include "engine/scene/ObservableValue.h"
 #include "engine/scene/SceneEvent.h"
 #include "engine/sound/AudioSource.h"
 

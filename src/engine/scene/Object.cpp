@@ -10,6 +10,7 @@ namespace Engine {
 Object::~Object() {
     assert(holds == 0 && "An object with a waiting routine was destroyed without `delete`");
     BecomeAbsent();
+    if (sign) sign->object = nullptr;
     Release(sign);
 }
 
@@ -48,13 +49,17 @@ void Object::NeedPresence() const {
 Presence::Presence(const Object* object) {
     if (!object) return;
     auto& origin = const_cast<Object&>(*object);
-    if (!origin.sign) origin.sign = new Object::Sign{1, origin.present};
+    if (!origin.sign) origin.sign = new Object::Sign{1, origin.present, &origin};
     sign = origin.sign;
-    ++sign->references;
+    sign->references.fetch_add(1, std::memory_order_relaxed);
 }
 
 Presence::Presence(const Presence& other) : sign(other.sign) {
-    if (sign) ++sign->references;
+    if (sign) sign->references.fetch_add(1, std::memory_order_relaxed);
+}
+
+Hold::Hold(const Presence& presence) : Hold(presence.sign ? presence.sign->object : nullptr) {
+    if (presence.sign && !object) throw AbsentReference("The object of a routine is gone");
 }
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <memory>
 #include <new>
@@ -57,7 +58,8 @@ private:
     static inline int lingering = 0;
 };
 
-// Tells whether an object is still there, without keeping it.
+// Tells whether an object is still there, without keeping it. Other threads may copy and drop what the main thread
+// has made, so that it can travel with their results.
 class Presence {
 public:
     Presence() = default;
@@ -73,6 +75,8 @@ public:
     inline bool IsPresent() const;
 
 private:
+    friend class Hold;
+
     Object::Sign* sign = nullptr;
 };
 
@@ -83,8 +87,13 @@ public:
     explicit Hold(Object* object) : object(object) {
         if (object) ++object->holds;
     }
-    Hold(const Hold&) = delete;
-    Hold& operator=(const Hold&) = delete;
+    // Throws AbsentReference when the memory is gone; an object that is absent but held by others will do.
+    explicit Hold(const Presence& presence);
+    Hold(Hold&& other) noexcept : object(std::exchange(other.object, nullptr)) {}
+    Hold& operator=(Hold other) noexcept {
+        std::swap(object, other.object);
+        return *this;
+    }
     ~Hold() {
         if (object && --object->holds == 0 && object->deleted) Object::FreeLingering(object);
     }
@@ -99,12 +108,13 @@ std::shared_ptr<T> Make(Arguments&&... arguments) {
 }
 
 struct Object::Sign {
-    std::uint32_t references;
+    std::atomic<std::uint32_t> references;
     bool present;
+    Object* object; // until its memory goes
 };
 
 inline void Object::Release(Sign* sign) {
-    if (sign && --sign->references == 0) delete sign;
+    if (sign && sign->references.fetch_sub(1, std::memory_order_acq_rel) == 1) delete sign;
 }
 
 inline bool Presence::IsPresent() const { return sign && sign->present; }

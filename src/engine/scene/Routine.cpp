@@ -24,7 +24,7 @@ std::string Message(const std::exception_ptr& failure) {
 
 RoutineRun::RoutineRun(Scheduler& scheduler, Routine started, const Object* owner, RoutineList* siblings)
     : scheduler(scheduler), routine(std::move(started)), current(routine.frame), owner(owner), siblings(siblings) {
-    current.promise().run = this;
+    current->run = this;
     if (siblings) siblings->push_back(this);
 }
 
@@ -34,12 +34,12 @@ void RoutineRun::Step() {
     waiting = false;
     callsInStep = 0;
     while (!waiting) {
-        const Routine::Frame resumed = current;
-        resumed.resume();
+        RoutineFrame* const resumed = current;
+        resumed->handle.resume();
         if (waiting) break;
         if (current == resumed) { // it did not call another, so it has ended
-            assert(resumed.done());
-            current = resumed.promise().caller;
+            assert(resumed->handle.done());
+            current = resumed->caller;
             if (!current) {
                 Finish();
                 break;
@@ -52,7 +52,7 @@ void RoutineRun::Step() {
 }
 
 void RoutineRun::Finish() {
-    failure = routine.frame.promise().failure;
+    failure = routine.frame->failure;
     if (failure) Log::Error("{}: {}", owner ? owner->Describe() : "A routine", Message(failure));
     if (IsRunning()) state = failure ? State::Failed : State::Finished;
     LeaveOwner();
@@ -72,15 +72,15 @@ void RoutineRun::LeaveOwner() {
 
 void RoutineRun::Drop() { [[maybe_unused]] const Routine dropped = std::move(routine); }
 
-void RoutineRun::Call(Routine::Frame caller, Routine& awaited) {
-    awaited.frame.promise().run = this;
-    awaited.frame.promise().caller = caller;
+void RoutineRun::Call(Routine& awaited) {
+    awaited.frame->run = this;
+    awaited.frame->caller = current;
     current = awaited.frame;
 }
 
-void RoutineRun::RaiseFailure(Routine& awaited) {
-    if (awaited.frame.promise().failure) std::rethrow_exception(awaited.frame.promise().failure);
-}
+RoutineHandle RoutineRun::StartBeside(Routine other) { return scheduler.Start(std::move(other)); }
+
+double RoutineRun::Now() const { return scheduler.clock.Now(); }
 
 void RoutineRun::WaitFrame() {
     waiting = true;
@@ -120,7 +120,14 @@ void Scheduler::StopEverything() {
 
 RoutineHandle Scheduler::Start(Routine routine, const Object* owner, RoutineList* siblings) {
     auto run = std::make_shared<RoutineRun>(*this, std::move(routine), owner, siblings);
-    run->Step();
+    // Starts within starts within starts: an end that begins the next thing, again and again.
+    if (nested == deepest) {
+        run->WaitFrame();
+    } else {
+        ++nested;
+        run->Step();
+        --nested;
+    }
     return RoutineHandle(std::move(run));
 }
 

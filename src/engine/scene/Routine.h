@@ -12,9 +12,51 @@
 
 namespace Engine {
 
+class AwaitedRoutine;
 class RoutineHandle;
 class RoutineRun;
+class SceneObject;
 class Scheduler;
+
+// What every routine has while it runs, whatever it ends with.
+class RoutineFrame {
+public:
+    RoutineFrame() = default;
+    // A member function's routine receives its object first.
+    template <class First, class... Others>
+    explicit RoutineFrame(First& first, Others&...) : object(AsObject(first)) {}
+
+    auto initial_suspend() noexcept { return FirstStep{*this}; }
+    std::suspend_always final_suspend() noexcept { return {}; }
+    void unhandled_exception() { failure = std::current_exception(); }
+
+private:
+    friend class Routine;
+    friend class RoutineRun;
+
+    // Its object's memory is kept from here on; until then the routine may lie within that very object.
+    struct FirstStep : std::suspend_always {
+        explicit FirstStep(RoutineFrame& frame) : frame(frame) {}
+        void await_resume() const { frame.self = Hold(frame.object); }
+        RoutineFrame& frame;
+    };
+
+    template <class T>
+    static const Object* AsObject(const T& argument) {
+        if constexpr (std::derived_from<T, Object>) {
+            return &argument;
+        } else {
+            return nullptr;
+        }
+    }
+
+    std::coroutine_handle<> handle;
+    Presence object;
+    Hold self;
+    RoutineRun* run = nullptr;
+    RoutineFrame* caller = nullptr;
+    std::exception_ptr failure;
+};
 
 // Something that takes time, written in the order in which it happens.
 //
@@ -24,7 +66,6 @@ class Scheduler;
 class [[nodiscard]] Routine {
 public:
     class promise_type;
-    using Frame = std::coroutine_handle<promise_type>;
 
     Routine(Routine&& other) noexcept : frame(std::exchange(other.frame, nullptr)) {}
     Routine& operator=(Routine other) noexcept {
@@ -32,51 +73,34 @@ public:
         return *this;
     }
     ~Routine() {
-        if (frame) frame.destroy();
+        if (frame) frame->handle.destroy();
     }
 
-private:
-    friend class RoutineRun;
-    explicit Routine(Frame frame) : frame(frame) {}
+    AwaitedRoutine operator co_await() &&;
 
-    Frame frame;
+protected:
+    template <class Promise>
+    explicit Routine(Promise& promise) : frame(&promise) {
+        frame->handle = std::coroutine_handle<Promise>::from_promise(promise);
+    }
+
+    RoutineFrame* frame;
+
+private:
+    friend class AwaitedRoutine;
+    friend class RoutineRun;
+
+    void RaiseFailure() const {
+        if (frame->failure) std::rethrow_exception(frame->failure);
+    }
 };
 
-class Routine::promise_type {
+class Routine::promise_type : public RoutineFrame {
 public:
-    promise_type() = default;
-    // A member function's routine receives its object first, and keeps the memory of it.
-    template <class First, class... Others>
-    explicit promise_type(First& first, Others&...) : self(AsObject(first)) {}
+    using RoutineFrame::RoutineFrame;
 
-    Routine get_return_object() { return Routine(Frame::from_promise(*this)); }
-    std::suspend_always initial_suspend() noexcept { return {}; }
-    std::suspend_always final_suspend() noexcept { return {}; }
+    Routine get_return_object() { return Routine(*this); }
     void return_void() {}
-    void unhandled_exception() { failure = std::current_exception(); }
-
-    auto await_transform(Routine awaited);
-    template <class Wait>
-    Wait await_transform(Wait wait) {
-        return wait;
-    }
-
-private:
-    friend class RoutineRun;
-
-    template <class T>
-    static Object* AsObject(T& argument) {
-        if constexpr (std::derived_from<T, Object>) {
-            return const_cast<std::remove_const_t<T>*>(&argument);
-        } else {
-            return nullptr;
-        }
-    }
-
-    Hold self;
-    RoutineRun* run = nullptr;
-    Frame caller;
-    std::exception_ptr failure;
 };
 
 using RoutineList = std::vector<RoutineRun*>;
@@ -98,9 +122,15 @@ public:
     // Ends the routine now; one that stops itself runs on to its next wait.
     void Stop();
 
-    static RoutineRun& Of(Routine::Frame frame) { return *frame.promise().run; }
-    void Call(Routine::Frame caller, Routine& awaited);
-    static void RaiseFailure(Routine& awaited);
+    // The run of the routine that is about to wait.
+    template <std::derived_from<RoutineFrame> Promise>
+    static RoutineRun& Of(std::coroutine_handle<Promise> waiting) {
+        return *static_cast<RoutineFrame&>(waiting.promise()).run;
+    }
+    void Call(Routine& awaited);
+    // Starts another one without owner.
+    RoutineHandle StartBeside(Routine other);
+    double Now() const;
     void WaitFrame();
     void WaitSeconds(double seconds);
     void WaitEndOfFrame();
@@ -120,7 +150,7 @@ private:
 
     Scheduler& scheduler;
     Routine routine;
-    Routine::Frame current; // the innermost awaited one
+    RoutineFrame* current; // the innermost awaited one
     const Object* owner;
     RoutineList* siblings;
     State state = State::Running;
@@ -155,7 +185,7 @@ private:
 // Goes on in the next frame.
 struct NextFrame {
     bool await_ready() const { return false; }
-    void await_suspend(Routine::Frame frame) const { RoutineRun::Of(frame).WaitFrame(); }
+    void await_suspend(auto waiting) const { RoutineRun::Of(waiting).WaitFrame(); }
     void await_resume() const {}
 };
 
@@ -164,7 +194,7 @@ struct Seconds {
     explicit Seconds(double count) : count(count) {}
 
     bool await_ready() const { return false; }
-    void await_suspend(Routine::Frame frame) const { RoutineRun::Of(frame).WaitSeconds(count); }
+    void await_suspend(auto waiting) const { RoutineRun::Of(waiting).WaitSeconds(count); }
     void await_resume() const {}
 
     double count;
@@ -173,7 +203,7 @@ struct Seconds {
 // Goes on when all other routines of this frame have had their turn.
 struct EndOfFrame {
     bool await_ready() const { return false; }
-    void await_suspend(Routine::Frame frame) const { RoutineRun::Of(frame).WaitEndOfFrame(); }
+    void await_suspend(auto waiting) const { RoutineRun::Of(waiting).WaitEndOfFrame(); }
     void await_resume() const {}
 };
 
@@ -184,8 +214,8 @@ public:
     explicit Until(Condition condition) : condition(std::move(condition)) {}
 
     bool await_ready() const { return false; }
-    bool await_suspend(Routine::Frame frame) {
-        RoutineRun& run = RoutineRun::Of(frame);
+    bool await_suspend(auto waiting) {
+        RoutineRun& run = RoutineRun::Of(waiting);
         if (run.MayGoOn() && condition()) return false;
         run.WaitUntil([](void* self) { return static_cast<Until*>(self)->Test(); }, this);
         return true;
@@ -209,16 +239,22 @@ private:
     std::exception_ptr failure;
 };
 
-inline auto Routine::promise_type::await_transform(Routine awaited) {
-    struct Awaited {
-        Routine routine;
+class AwaitedRoutine {
+public:
+    explicit AwaitedRoutine(Routine routine) : routine(std::move(routine)) {}
 
-        bool await_ready() const { return false; }
-        void await_suspend(Frame awaiting) { RoutineRun::Of(awaiting).Call(awaiting, routine); }
-        void await_resume() { RoutineRun::RaiseFailure(routine); }
-    };
-    return Awaited{std::move(awaited)};
-}
+    bool await_ready() const { return false; }
+    void await_suspend(auto waiting) { RoutineRun::Of(waiting).Call(routine); }
+    void await_resume() const { routine.RaiseFailure(); }
+
+protected:
+    RoutineFrame& Frame() const { return *routine.frame; }
+
+private:
+    Routine routine;
+};
+
+inline AwaitedRoutine Routine::operator co_await() && { return AwaitedRoutine(std::move(*this)); }
 
 inline auto RoutineHandle::operator co_await() const {
     auto ended = [run = run] { return !run || !run->IsRunning(); };
@@ -232,19 +268,22 @@ inline auto RoutineHandle::operator co_await() const {
     return Awaited{Until(ended), run};
 }
 
+// A function can't be told from a member function of its first argument, but scene objects have no routines: the one
+// that is given one by reference would keep it, and not what it stands in.
 template <class... Arguments>
 inline constexpr bool takesValues = (!std::is_reference_v<Arguments> && ...);
 template <class First, class... Others>
 inline constexpr bool takesValues<First, Others...> =
-    (!std::is_reference_v<First> || std::derived_from<std::remove_cvref_t<First>, Object>) &&
+    (!std::is_reference_v<First> || (std::derived_from<std::remove_cvref_t<First>, Object> &&
+                                     !std::same_as<std::remove_cvref_t<First>, SceneObject>)) &&
     (!std::is_reference_v<Others> && ...);
 
 } // namespace Engine
 
-template <class... Arguments>
-struct std::coroutine_traits<Engine::Routine, Arguments...> {
+template <std::derived_from<Engine::Routine> Result, class... Arguments>
+struct std::coroutine_traits<Result, Arguments...> {
     static_assert(Engine::takesValues<Arguments...>,
                   "A routine takes its arguments by value, and belongs to a class derived from Engine::Object: "
-                  "its caller may be gone before it ends");
-    using promise_type = Engine::Routine::promise_type;
+                  "its caller may be gone before it ends. Scene objects are passed as Ref<SceneObject>");
+    using promise_type = Result::promise_type;
 };

@@ -87,13 +87,16 @@ void SceneObject::SetActive(bool value) {
 void SceneObject::ApplyActive() {
     std::vector<Ref<Component>> changed;
     MarkActive(changed);
+    if (!activeInScene) { // first, so that what the callbacks start lives
+        for (const auto& component : changed) {
+            if (component) component->StopAllRoutines();
+        }
+    }
     for (const auto& component : changed) {
         if (component) component->Wake();
     }
     for (const auto& component : changed) {
-        if (!component) continue;
-        component->Refresh();
-        if (!component->object->activeInScene) component->StopAllRoutines();
+        if (component) component->Refresh();
     }
 }
 

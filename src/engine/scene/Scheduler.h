@@ -15,7 +15,7 @@ public:
     explicit Scheduler(const Clock& clock) : clock(clock) {}
     ~Scheduler() { StopEverything(); }
 
-    // Runs the first step inside the call.
+    // Runs the first step inside the call, or in the next frame when too many such calls stand within one another.
     RoutineHandle Start(Routine routine, const Object* owner = nullptr, RoutineList* siblings = nullptr);
     // Those started while the others are being stopped go on.
     static void StopAll(RoutineList& routines);
@@ -35,10 +35,13 @@ private:
         void* subject = nullptr;
     };
 
+    static constexpr int deepest = 100;
+
     const Clock& clock;
     std::vector<Wait> waits;
     std::vector<Wait> spare; // keeps its memory from frame to frame
     std::vector<std::shared_ptr<RoutineRun>> endOfFrame;
+    int nested = 0; // starts, one within the other
 };
 
 } // namespace Engine

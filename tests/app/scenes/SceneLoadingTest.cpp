@@ -2,6 +2,7 @@
 
 #include "app/scenes/ControllerLoader.h"
 #include "app/scenes/MainCameraService.h"
+#include "support/Gather.h"
 #include "support/Stage.h"
 
 namespace Quillo {
@@ -77,11 +78,9 @@ TEST_F(SceneLoading, ScenesThatAGameOpensShareItsServices) {
 
 TEST_F(SceneLoading, AControllerIsGivenWhenItHasRegisteredOrCanBeFound) {
     auto& loader = world.services->Get<ControllerLoader<Controller>>();
-    std::vector<std::string> found;
+    std::vector<Ref<Controller>> found;
     const auto load = [&](const char* scene, bool forceReload) {
-        loader.Load(scene, forceReload).Subscribe([&](Ref<Controller> controller) {
-            found.push_back(controller->object->name);
-        });
+        world.StartRoutine(Gather(loader.Load(scene, forceReload), &found));
     };
     load("loud", false);
     EXPECT_TRUE(found.empty());

@@ -7,6 +7,7 @@
 #include "app/services/BackEndFailures.h"
 #include "engine/base/Log.h"
 #include "engine/device/Network.h"
+#include "support/Gather.h"
 #include "support/LoopbackServer.h"
 
 namespace Quillo::Network {
@@ -36,39 +37,29 @@ protected:
     Engine::World world;
     const std::shared_ptr<HttpService> service = Engine::Make<HttpService>(world);
 
+    std::vector<HttpResponse> responses;
     std::vector<std::string> log;
     const Engine::Log::Listener listener{[this](auto, std::string_view line) { log.emplace_back(line); }};
 };
 
-TEST_F(HttpServiceTest, EachSubscriptionSendsAndGivesOneResponse) {
+TEST_F(HttpServiceTest, ARefusalByTheServerIsAResponse) {
     server.reply = "HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\nnone";
-    const auto sending = service->Send({.url = server.url});
-    std::vector<HttpResponse> responses;
-    for (std::size_t i = 1; i <= 2; ++i) {
-        sending.Subscribe([&](HttpResponse response) { responses.push_back(std::move(response)); });
-        PlayUntil([&] { return responses.size() == i; });
-    }
-    EXPECT_EQ(responses[1].responseCode, 404);
-    EXPECT_EQ(responses[1].responseText, "none");
-    EXPECT_FALSE(responses[1].isError);
-    const std::string sent = "Sending to ENDPOINT: " + server.url;
-    EXPECT_THAT(log, ElementsAre(sent, "Sent", sent, "Sent"));
+    world.StartRoutine(Gather(service->Send({.url = server.url}), &responses));
+    PlayUntil([&] { return !responses.empty(); });
+    EXPECT_EQ(responses[0].responseCode, 404);
+    EXPECT_EQ(responses[0].responseText, "none");
+    EXPECT_FALSE(responses[0].isError);
+    EXPECT_THAT(log, ElementsAre("Sending to ENDPOINT: " + server.url, "Sent"));
 }
 
 TEST_F(HttpServiceTest, WhoGivesUpHearsNothingMoreAndTheRequestGoesOn) {
-    const auto sending = service->Send({.url = server.url, .method = "POST", .body = "score"});
-    const auto unexpected = [](const HttpResponse&) { FAIL() << "a response after the end"; };
-    sending.Subscribe(unexpected).Stop();
+    auto sending = service->Send({.url = server.url, .method = "POST", .body = "score"});
+    world.StartRoutine(Gather(std::move(sending), &responses)).Stop();
     EXPECT_EQ(log.back(), "Sent");
     PlayUntil([&] { return server.received.ends_with("score"); });
-
-    std::exception_ptr failure;
-    sending.Timeout(1).Subscribe(unexpected, [&](std::exception_ptr late) { failure = std::move(late); });
-    PlayUntil([&] { return failure != nullptr; });
-    EXPECT_THROW(std::rethrow_exception(failure), Engine::TimeoutError);
-
     server.reply = "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n";
     for (int i = 0; i < 20; ++i) Frame();
+    EXPECT_TRUE(responses.empty());
 }
 
 TEST_F(HttpServiceTest, RequestsAreMadeFromTheirDescription) {
