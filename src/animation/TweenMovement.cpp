@@ -41,20 +41,16 @@ void TweenMovement::StartAnimation() {
     state = State::Started;
     completedAnimations = 0;
 
-    TweenArguments arguments;
-    if (travelType.travelType == TravelType::Time) {
-        arguments.Add("time", travelType.time);
-    } else {
-        arguments.Add("speed", travelType.speed);
-    }
-    arguments.Add("name", id);
-    arguments.Add("delay", delay);
-    arguments.Add("islocal", localSpace == CoordinateSpace::Self);
-    arguments.Add("easetype", easeType);
-    arguments.Add("looptype", loopType.loopType);
-    arguments.Add("oncomplete", completedTween);
-    OnConfigureTween(arguments);
-    world.System<Tweens>().Start(*this, Kind(), arguments);
+    const bool hasSpeed = travelType.travelType == TravelType::Speed;
+    world.System<Tweens>().Start(*this, {.aim = Aim(),
+                                         .name = id,
+                                         .delay = delay,
+                                         .speed = hasSpeed ? travelType.speed : 0,
+                                         .time = hasSpeed ? 0 : travelType.time,
+                                         .isLocal = localSpace == CoordinateSpace::Self,
+                                         .ease = easeType,
+                                         .loop = loopType.loopType,
+                                         .passEnded = completedTween});
 }
 
 void TweenMovement::CompletedAnimation() {
@@ -92,12 +88,9 @@ Routine TweenMovement::WaitForAnimationToFinish() {
     co_await Until([this] { return FinishedAnimation() || !IsPresent(); });
 }
 
-void TweenMoveTo::OnConfigureTween(TweenArguments& arguments) const {
-    if (pathType.pathType == PathType::Transform) {
-        arguments.Add("path", pathType.tPaths);
-    } else {
-        arguments.Add("path", pathType.vPaths);
-    }
+Tween::Aim TweenMoveTo::Aim() const {
+    if (pathType.pathType == PathType::Transform) return Tween::Move{.objects = pathType.tPaths};
+    return Tween::Move{.points = pathType.vPaths};
 }
 
 Routine AnimateTween(AnimationSetup step) {

@@ -65,9 +65,7 @@ protected:
 private:
     enum class State { Idle, Started, Finished };
 
-    virtual Engine::TweenKind Kind() const = 0;
-    // Adds where it leads to.
-    virtual void OnConfigureTween(Engine::TweenArguments& arguments) const = 0;
+    virtual Engine::Tween::Aim Aim() const = 0;
 
     State state = State::Idle;
     int completedAnimations = 0;
@@ -89,8 +87,7 @@ public:
     void ConfigurePaths(std::vector<glm::vec3> points) { pathType.vPaths = std::move(points); }
 
 private:
-    Engine::TweenKind Kind() const override { return Engine::TweenKind::Move; }
-    void OnConfigureTween(Engine::TweenArguments& arguments) const override;
+    Engine::Tween::Aim Aim() const override;
 };
 
 class TweenFadeTo : public TweenMovement {
@@ -98,8 +95,7 @@ public:
     float alpha = 0;
 
 private:
-    Engine::TweenKind Kind() const override { return Engine::TweenKind::Fade; }
-    void OnConfigureTween(Engine::TweenArguments& arguments) const override { arguments.Add("alpha", alpha); }
+    Engine::Tween::Aim Aim() const override { return Engine::Tween::Fade{alpha}; }
 };
 
 class TweenColorTo : public TweenMovement {
@@ -107,8 +103,7 @@ public:
     Engine::Colour color;
 
 private:
-    Engine::TweenKind Kind() const override { return Engine::TweenKind::Tint; }
-    void OnConfigureTween(Engine::TweenArguments& arguments) const override { arguments.Add("color", color); }
+    Engine::Tween::Aim Aim() const override { return Engine::Tween::Tint{color}; }
 };
 
 class TweenRotateTo : public TweenMovement {
@@ -116,10 +111,7 @@ public:
     glm::vec3 rotationValues{0}; // degrees
 
 private:
-    Engine::TweenKind Kind() const override { return Engine::TweenKind::Rotate; }
-    void OnConfigureTween(Engine::TweenArguments& arguments) const override {
-        arguments.Add("rotation", rotationValues);
-    }
+    Engine::Tween::Aim Aim() const override { return Engine::Tween::Turn{rotationValues}; }
 };
 
 class TweenScaleTo : public TweenMovement {
@@ -127,8 +119,7 @@ public:
     glm::vec3 scaleValues{1};
 
 private:
-    Engine::TweenKind Kind() const override { return Engine::TweenKind::Scale; }
-    void OnConfigureTween(Engine::TweenArguments& arguments) const override { arguments.Add("scale", scaleValues); }
+    Engine::Tween::Aim Aim() const override { return Engine::Tween::Scale{scaleValues}; }
 };
 
 // Plays a step on the object's first tween with the step's id, or on its first one if the step names none.

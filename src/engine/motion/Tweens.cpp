@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <utility>
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -16,8 +18,8 @@ namespace Engine {
 
 namespace {
 
-using Points = TweenArguments::Points;
-using Objects = TweenArguments::Objects;
+// In seconds. A shorter pass takes no time: else a loop on the spot would end a million times a frame.
+constexpr double shortestPass = 0.001;
 
 // From the present state, at 0, to the target, at 1.
 struct Way {
@@ -30,13 +32,13 @@ Way Straight(T from, T to, std::function<void(T)> set) {
     return {glm::length(to - from), [=](float part) { set(glm::mix(from, to, part)); }};
 }
 
-Way MoveAlong(Transform& transform, const TweenArguments& arguments) {
-    const bool isLocal = arguments.Get<bool>("islocal");
+Way MakeWay(const Tween::Move& path, SceneObject& moved, bool isLocal) {
+    Transform& transform = moved.transform;
     const auto place = [=](const Transform& of) { return isLocal ? of.LocalPosition() : of.Position(); };
 
-    Points points{place(transform)};
-    for (const glm::vec3 point : arguments.Get<Points>("path")) points.push_back(point);
-    for (const Ref<SceneObject>& object : arguments.Get<Objects>("path")) {
+    std::vector<glm::vec3> points{place(transform)};
+    points.insert(points.end(), path.points.begin(), path.points.end());
+    for (const Ref<SceneObject>& object : path.objects) {
         if (object) points.push_back(place(object->transform));
     }
     std::vector<float> distances{0};
@@ -59,10 +61,10 @@ Way MoveAlong(Transform& transform, const TweenArguments& arguments) {
 }
 
 // Each angle goes the short way to its target, and once more round for every full turn in it.
-Way Turn(Transform& transform, const TweenArguments& arguments) {
-    const bool isLocal = arguments.Get<bool>("islocal");
+Way MakeWay(const Tween::Turn& turn, SceneObject& object, bool isLocal) {
+    Transform& transform = object.transform;
     const glm::vec3 from = isLocal ? transform.LocalRotation() : transform.Rotation();
-    glm::vec3 to = arguments.Get<glm::vec3>("rotation");
+    glm::vec3 to = turn.degrees;
     for (int i = 0; i < 3; ++i)
         to[i] = from[i] + std::remainder(to[i] - from[i], 360.0f) + std::trunc(to[i] / 360) * 360;
     return Straight<glm::vec3>(from, to, [=, &transform](glm::vec3 degrees) {
@@ -70,10 +72,16 @@ Way Turn(Transform& transform, const TweenArguments& arguments) {
     });
 }
 
+Way MakeWay(const Tween::Scale& aim, SceneObject& object, bool) {
+    Transform& transform = object.transform;
+    return Straight<glm::vec3>(transform.LocalScale(), aim.scale,
+                               [&transform](glm::vec3 scale) { transform.SetLocalScale(scale); });
+}
+
 glm::vec4 Parts(Colour colour) { return {colour.red, colour.green, colour.blue, colour.alpha}; }
 
 // Of all that shows the object. A fade leaves the rest of the colour to others.
-Way Tint(SceneObject& object, Colour target, bool fades) {
+Way ChangeColour(SceneObject& object, Colour target, bool fades) {
     std::vector<std::pair<Ref<Visual>, Colour>> visuals;
     float length = 0;
     for (const Ref<Visual>& visual : object.GetAll<Visual>()) {
@@ -91,19 +99,11 @@ Way Tint(SceneObject& object, Colour target, bool fades) {
             }};
 }
 
-Way MakeWay(SceneObject& object, TweenKind kind, const TweenArguments& arguments) {
-    Transform& transform = object.transform;
-    switch (kind) {
-    case TweenKind::Move: return MoveAlong(transform, arguments);
-    case TweenKind::Rotate: return Turn(transform, arguments);
-    case TweenKind::Scale:
-        return Straight<glm::vec3>(transform.LocalScale(), arguments.Get<glm::vec3>("scale"),
-                                   [&transform](glm::vec3 scale) { transform.SetLocalScale(scale); });
-    case TweenKind::Fade: return Tint(object, {.alpha = arguments.Get<float>("alpha")}, true);
-    case TweenKind::Tint: return Tint(object, arguments.Get<Colour>("color"), false);
-    }
-    return {};
+Way MakeWay(const Tween::Fade& aim, SceneObject& object, bool) {
+    return ChangeColour(object, {.alpha = aim.alpha}, true);
 }
+
+Way MakeWay(const Tween::Tint& aim, SceneObject& object, bool) { return ChangeColour(object, aim.colour, false); }
 
 void CallOperation(Component& component, const std::string& name) {
     for (const Operation& operation : ClassTable::Of(component).operations) {
@@ -117,10 +117,9 @@ void CallOperation(Component& component, const std::string& name) {
 
 } // namespace
 
-struct Tweens::Tween {
+struct Tweens::Running {
     Ref<Component> movement;
-    TweenKind kind;
-    TweenArguments arguments;
+    Tween tween;
     double time; // of this pass; below 0 it waits
     double duration = 0;
     Way way{};
@@ -128,15 +127,16 @@ struct Tweens::Tween {
     bool isPaused = false;
     bool hasEnded = false;
 
+    void Begin();
     void Advance(double seconds);
 };
 
 Tweens::Tweens(World& world) { world.Every(Step::Tweens, this, &Tweens::Advance); }
 
-void Tweens::Start(Component& movement, TweenKind kind, const TweenArguments& arguments) {
+void Tweens::Start(Component& movement, Tween tween) {
     Stop(movement);
-    const double delay = std::max(arguments.Get<float>("delay"), 0.0f);
-    tweens.push_back(std::make_shared<Tween>(Tween{&movement, kind, arguments, -delay}));
+    const double delay = std::max(tween.delay, 0.0f);
+    tweens.push_back(std::make_shared<Running>(Running{&movement, std::move(tween), -delay}));
 }
 
 void Tweens::Stop(const Component& movement) {
@@ -147,7 +147,7 @@ void Tweens::Stop(const Component& movement) {
 
 void Tweens::Stop(std::string_view name) {
     for (const auto& tween : tweens) {
-        if (tween->arguments.Get<std::string>("name") == name) tween->hasEnded = true;
+        if (tween->tween.name == name) tween->hasEnded = true;
     }
 }
 
@@ -161,12 +161,6 @@ void Tweens::PauseAll() {
     for (const auto& tween : tweens) tween->isPaused = true;
 }
 
-void Tweens::PauseAll(TweenKind kind) {
-    for (const auto& tween : tweens) {
-        if (tween->kind == kind) tween->isPaused = true;
-    }
-}
-
 void Tweens::ResumeAll() {
     for (const auto& tween : tweens) tween->isPaused = false;
 }
@@ -177,27 +171,28 @@ void Tweens::Advance(float seconds) {
     std::erase_if(tweens, [](const auto& tween) { return tween->hasEnded; });
 }
 
-void Tweens::Tween::Advance(double seconds) {
+void Tweens::Running::Begin() {
+    way = std::visit([&](const auto& aim) { return MakeWay(aim, *movement->object, tween.isLocal); }, tween.aim);
+    duration = tween.speed > 0 ? way.length / tween.speed : tween.time;
+    if (duration < shortestPass) duration = 0;
+}
+
+void Tweens::Running::Advance(double seconds) {
     if (!movement) hasEnded = true;
     if (hasEnded || isPaused) return;
     time += seconds;
     if (time < -Clock::tolerance) return;
-    if (!way.go) {
-        way = MakeWay(*movement->object, kind, arguments);
-        const float speed = arguments.Get<float>("speed");
-        duration = speed > 0 ? way.length / speed : arguments.Get<float>("time");
-    }
-    const LoopKind loop = arguments.Get<LoopKind>("looptype");
+    if (!way.go) Begin();
     for (bool again = true; again;) {
         const bool isThere = time >= duration - Clock::tolerance;
-        const float part = isThere ? 1 : Apply(arguments.Get<Ease>("easetype"), static_cast<float>(time / duration));
+        const float part = isThere ? 1 : Apply(tween.ease, static_cast<float>(time / duration));
         way.go(goesBack ? 1 - part : part);
         if (!isThere) return;
 
-        if (loop == LoopKind::None) hasEnded = true;
-        if (loop == LoopKind::PingPong) goesBack = !goesBack;
+        if (tween.loop == LoopKind::None) hasEnded = true;
+        if (tween.loop == LoopKind::PingPong) goesBack = !goesBack;
         time = duration > 0 ? time - duration : 0; // at most one pass a frame when it takes no time
-        movement->Run([this] { CallOperation(*movement, arguments.Get<std::string>("oncomplete")); });
+        movement->Run([this] { CallOperation(*movement, tween.passEnded); });
         again = time > Clock::tolerance && !hasEnded && !isPaused && movement;
     }
 }

@@ -1,26 +1,60 @@
 #pragma once
 
-#include <functional>
 #include <memory>
+#include <string>
 #include <string_view>
+#include <variant>
 #include <vector>
 
-#include "engine/motion/TweenArguments.h"
+#include <glm/vec3.hpp>
+
+#include "engine/base/Colour.h"
+#include "engine/motion/Ease.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
 
-enum class TweenKind { Move, Rotate, Scale, Fade, Tint };
+ENUMERATION(LoopKind, None, Loop, PingPong)
 
-// Changes objects bit by bit, from what they are to what they shall be. Several tweens of an object run side by side.
-// They go on while it is hidden, so that nobody waits for one in vain.
+// What changes an object bit by bit, from what it is to what it shall be.
+struct Tween {
+    struct Move {
+        std::vector<glm::vec3> points;
+        std::vector<Ref<SceneObject>> objects; // the path goes on to their places
+    };
+    struct Turn {
+        glm::vec3 degrees;
+    };
+    struct Scale {
+        glm::vec3 scale;
+    };
+    struct Fade {
+        float alpha;
+    };
+    struct Tint {
+        Colour colour;
+    };
+    using Aim = std::variant<Move, Turn, Scale, Fade, Tint>;
+
+    Aim aim;
+    std::string name;     // by which it can be stopped
+    float delay = 0;      // seconds before the first pass
+    float speed = 0;      // units a second; 0: each pass takes `time`
+    float time = 0;       // seconds
+    bool isLocal = false; // places and angles are relative to the parent
+    Ease ease = Ease::Linear;
+    LoopKind loop = LoopKind::None;
+    std::string passEnded; // the movement's operation that is called after each pass
+};
+
+// Several tweens of an object run side by side. They go on while it is hidden, so that nobody waits for one in vain.
 class Tweens : public Object {
 public:
     explicit Tweens(World& world);
 
     // Changes the object of `movement`, a component that is told at the end of each pass. An older tween that it has
     // started ends unheard.
-    void Start(Component& movement, TweenKind kind, const TweenArguments& arguments);
+    void Start(Component& movement, Tween tween);
 
     // Ends what the movement has started.
     void Stop(const Component& movement);
@@ -29,15 +63,14 @@ public:
 
     // Those that run now.
     void PauseAll();
-    void PauseAll(TweenKind kind);
     void ResumeAll();
 
 private:
-    struct Tween;
+    struct Running;
 
     void Advance(float seconds);
 
-    std::vector<std::shared_ptr<Tween>> tweens;
+    std::vector<std::shared_ptr<Running>> tweens;
 };
 
 } // namespace Engine

@@ -4,7 +4,6 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"
-#include "support/FailureOf.h"
 #include "support/Stage.h"
 
 using namespace Engine;
@@ -30,11 +29,9 @@ protected:
     Mover& mover = stage.Add<Mover>("Cube");
     Transform& transform = mover.object->transform;
 
-    void Start(Mover& of, TweenKind kind, std::vector<std::pair<std::string, TweenArguments::Value>> values) {
-        TweenArguments arguments;
-        arguments.Add("oncomplete", std::string("PassEnded"));
-        for (const auto& [key, value] : values) arguments.Add(key, value);
-        tweens.Start(of, kind, arguments);
+    void Start(Mover& of, Tween tween) {
+        tween.passEnded = "PassEnded";
+        tweens.Start(of, std::move(tween));
     }
     void Frames(int count) {
         while (count-- > 0) stage.world.Frame(0.1f);
@@ -43,8 +40,7 @@ protected:
 
 TEST_F(TweensTest, MovesAlongAPathWithSpeedAfterADelay) {
     transform.SetPosition({1, 0, 0});
-    Start(mover, TweenKind::Move,
-          {{"path", TweenArguments::Points{{3, 0, 0}, {3, 4, 0}}}, {"speed", 2.0f}, {"delay", 0.5f}});
+    Start(mover, {.aim = Tween::Move{.points = {{3, 0, 0}, {3, 4, 0}}}, .delay = 0.5f, .speed = 2});
     Frames(5);
     EXPECT_EQ(transform.Position(), glm::vec3(1, 0, 0));
     Frames(5);
@@ -60,7 +56,7 @@ TEST_F(TweensTest, MovesAlongAPathWithSpeedAfterADelay) {
 }
 
 TEST_F(TweensTest, LoopsAndReturns) {
-    Start(mover, TweenKind::Scale, {{"scale", glm::vec3(2)}, {"time", 1.0f}, {"looptype", LoopKind::PingPong}});
+    Start(mover, {.aim = Tween::Scale{glm::vec3(2)}, .time = 1, .loop = LoopKind::PingPong});
     Frames(10);
     EXPECT_EQ(transform.LocalScale(), glm::vec3(2));
     Frames(5);
@@ -70,7 +66,7 @@ TEST_F(TweensTest, LoopsAndReturns) {
     EXPECT_NEAR(transform.LocalScale().x, 1.1f, 0.001f);
 
     transform.SetLocalScale(glm::vec3(1));
-    Start(mover, TweenKind::Scale, {{"scale", glm::vec3(2)}, {"time", 1.0f}, {"looptype", LoopKind::Loop}});
+    Start(mover, {.aim = Tween::Scale{glm::vec3(2)}, .time = 1, .loop = LoopKind::Loop});
     stage.world.Frame(0.3f);
     for (int i = 0; i < 10; ++i) stage.world.Frame(0.3f);
     EXPECT_EQ(mover.passes, 5);
@@ -84,7 +80,7 @@ TEST_F(TweensTest, TurnsTheShortWayAndOnceMoreForAFullTurn) {
     for (const auto& [from, to, halfway] : turns) {
         SCOPED_TRACE(to);
         transform.SetLocalRotation({0, 0, from});
-        Start(mover, TweenKind::Rotate, {{"rotation", glm::vec3(0, 0, to)}, {"time", 1.0f}, {"islocal", true}});
+        Start(mover, {.aim = Tween::Turn{{0, 0, to}}, .time = 1, .isLocal = true});
         Frames(5);
         EXPECT_NEAR(std::remainder(transform.LocalRotation().z - halfway, 360), 0, 0.01f);
         Frames(5);
@@ -95,8 +91,8 @@ TEST_F(TweensTest, TurnsTheShortWayAndOnceMoreForAFullTurn) {
 TEST_F(TweensTest, FadesAndTintsSideBySide) {
     SpriteRenderer& sprite = mover.object->Add<SpriteRenderer>();
     Mover& fader = mover.object->Add<Mover>();
-    Start(mover, TweenKind::Tint, {{"color", Colour{0, 1, 0.5f}}, {"time", 1.0f}});
-    Start(fader, TweenKind::Fade, {{"alpha", 0.0f}, {"speed", 1.0f}});
+    Start(mover, {.aim = Tween::Tint{{0, 1, 0.5f}}, .time = 1});
+    Start(fader, {.aim = Tween::Fade{0}, .speed = 1});
     Frames(5);
     EXPECT_NEAR(sprite.colour.red, 0.5f, 0.001f);
     EXPECT_NEAR(sprite.colour.alpha, 0.5f, 0.001f);
@@ -109,7 +105,7 @@ TEST_F(TweensTest, StopsByNameOrObjectAndPausesAll) {
     Mover& other = stage.Add<Mover>("Ball");
     const auto startBoth = [&] {
         for (Mover* each : {&mover, &other}) {
-            Start(*each, TweenKind::Scale, {{"name", each->object->name}, {"scale", glm::vec3(2)}, {"time", 1.0f}});
+            Start(*each, {.aim = Tween::Scale{glm::vec3(2)}, .name = each->object->name, .time = 1});
         }
         Frames(5);
     };
@@ -137,7 +133,7 @@ TEST_F(TweensTest, StopsByNameOrObjectAndPausesAll) {
 
 TEST_F(TweensTest, WhoIsToldMayStartAnewOrFail) {
     const auto start = [&](float scale) {
-        Start(mover, TweenKind::Scale, {{"scale", glm::vec3(scale)}, {"time", 1.0f}, {"looptype", LoopKind::Loop}});
+        Start(mover, {.aim = Tween::Scale{glm::vec3(scale)}, .time = 1, .loop = LoopKind::Loop});
     };
     mover.then = [&] { start(4); };
     start(2);
@@ -149,10 +145,12 @@ TEST_F(TweensTest, WhoIsToldMayStartAnewOrFail) {
     Frames(15);
     EXPECT_EQ(mover.passes, 3);
     EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("Mover of Cube: tired", "Mover of Cube: tired"));
+}
 
-    TweenArguments twice;
-    twice.Add("time", 1.0f);
-    EXPECT_EQ(FailureOf([&] { twice.Add("time", 2.0f); }), "The tween has \"time\" already");
+TEST_F(TweensTest, ALoopOnTheSpotEndsOnceAFrame) {
+    Start(mover, {.aim = Tween::Scale{glm::vec3(1 + 1e-6f)}, .speed = 1, .loop = LoopKind::Loop});
+    Frames(5);
+    EXPECT_EQ(mover.passes, 5);
 }
 
 } // namespace TweensTest
