@@ -11,7 +11,6 @@ RECORD(TapInteraction, FIELDS(tapId))
 RECORD(DropInteraction, FIELDS(dragId, dropId))
 RECORD(QuilloInteraction, FIELDS(eventType, color))
 
-COMPONENT(InteractionHandlerHumble, Component)
 COMPONENT(InteractionCollectionHumble, Component)
 
 // A list or a set of interactions of one kind.

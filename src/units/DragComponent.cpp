@@ -41,23 +41,23 @@ void DragComponent::OnFrame() {
 void DragComponent::OnPointerReleased() {
     if (!IsEnabled()) return;
     isHeld = false;
-    if (dropComponent) {
-        interactions->Send(DropInteraction{dragId, dropComponent->dropId});
+    if (const Ref<DropComponent> target = targets.Under(*object)) {
+        interactions->Send(DropInteraction{dragId, target->dropId});
     } else {
         object->transform.SetPosition({ResetPosition, 0});
     }
 }
 
 void DragComponent::OnTriggerBegan(const Contact& contact) {
-    if (!contact.object) return;
-    if (const auto target = contact.object->Get<DropComponent>()) dropComponent = target;
+    if (!targets.In(contact)) return;
+    targets.Clear();
+    targets.Enter(contact);
 }
 
 // Any target with this id counts as the one that it is over.
 void DragComponent::OnTriggerEnded(const Contact& contact) {
-    if (!IsEnabled() || !dropComponent || !contact.object) return;
-    const auto left = contact.object->Get<DropComponent>();
-    if (left && left->dropId == dropComponent->dropId) dropComponent = nullptr;
+    const Ref<DropComponent> left = targets.In(contact), last = targets.Under(*object);
+    if (left && last && left->dropId == last->dropId) targets.Clear();
 }
 
 } // namespace Quillo

@@ -2,7 +2,7 @@
 
 #include "app/scenes/MainCameraService.h"
 #include "engine/input/HitTarget.h"
-#include "engine/physics/Contact.h"
+#include "units/DropTargets.h"
 #include "units/InteractionOverlay.h"
 
 namespace Quillo {
@@ -39,7 +39,7 @@ protected:
 
 private:
     bool isHeld = false;
-    Engine::Ref<DropComponent> dropComponent; // the target that it entered last
+    DropTargets<DropComponent> targets;
     Engine::Ref<Services::MainCameraService> cameraService;
     Engine::Ref<Overlays::InteractionOverlay> interactions;
 };

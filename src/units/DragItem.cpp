@@ -7,12 +7,12 @@ namespace Quillo {
 
 using namespace Engine;
 
-COMPONENT(DropZone, Component,
+COMPONENT(SpriteDropController, Component,
           FIELDS(dropId, onReleaseItem, onPickUpItem, onEnterZone, onExitZone, onDropItem, onInvalidDropItem)
               OPERATIONS(ReleasedItem, PickedUpItem, EnteredZone, ExitedZone, DroppedItem, InvalidDroppedItem))
 COMPONENT(DragItem, Component,
-          FIELDS(dragId, disableImmediateEventHandling, mainCamera, onReleaseItem, onPickUpItem, onEnterZone,
-                 onExitZone, onDropItem, onInvalidDropItem))
+          FIELDS(dragId, disableImmediateEventHandling, mainCamera, onReleaseItem, onPickUpItem = "onPickupItem",
+                 onEnterZone, onExitZone, onDropItem, onInvalidDropItem = "onInvalidDroppedItem"))
 COMPONENT(SpriteDragController, DragItem)
 
 template <class... Zone>
@@ -27,28 +27,27 @@ void DragItem::PickUp() { Tell(&IDragDropEventHandler::PickedUpItem, onPickUpIte
 void DragItem::MoveTo(glm::vec2 pixels) { object->transform.SetPosition({glm::vec2(mainCamera->ToWorld(pixels)), 0}); }
 
 void DragItem::LetGo() {
-    std::erase(currentZones, nullptr);
-    const auto zones = std::exchange(currentZones, {});
-    if (zones.empty()) {
-        Tell(&IDragDropEventHandler::ReleasedItem, onReleaseItem);
+    const Ref<SpriteDropController> zone = zones.Under(*object);
+    zones.Clear();
+    if (zone) {
+        Tell(&IDragDropEventHandler::DroppedItem, onDropItem, zone);
     } else {
-        Tell(&IDragDropEventHandler::DroppedItem, onDropItem, zones.back());
+        Tell(&IDragDropEventHandler::ReleasedItem, onReleaseItem);
     }
 }
 
 void DragItem::OnTriggerBegan(const Contact& contact) {
-    const Ref<DropZone> zone = contact.object ? contact.object->Get<DropZone>() : nullptr;
+    const Ref<SpriteDropController> zone = zones.In(contact);
     if (!zone) return;
-    std::erase(currentZones, zone);
-    currentZones.push_back(zone);
+    zones.Enter(contact);
     Tell(&IDragDropEventHandler::EnteredZone, onEnterZone, zone);
 }
 
 void DragItem::OnTriggerEnded(const Contact& contact) {
-    const Ref<DropZone> zone = contact.object ? contact.object->Get<DropZone>() : nullptr;
+    const Ref<SpriteDropController> zone = zones.In(contact);
     if (!zone) return;
     Tell(&IDragDropEventHandler::ExitedZone, onExitZone, zone);
-    std::erase(currentZones, zone);
+    zones.Leave(zone);
 }
 
 void SpriteDragController::OnPointerPressed() {

@@ -1,19 +1,17 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/draw/Camera.h"
 #include "engine/input/HitTarget.h"
-#include "engine/physics/Contact.h"
 #include "engine/scene/SceneEvent.h"
+#include "units/DropTargets.h"
 
 namespace Quillo {
 
 class DragItem;
-class DropZone;
+class SpriteDropController;
 
 using DragEvent = Engine::SceneEvent<Engine::Ref<DragItem>>;
-using DragDropEvent = Engine::SceneEvent<Engine::Ref<DragItem>, Engine::Ref<DropZone>>;
+using DragDropEvent = Engine::SceneEvent<Engine::Ref<DragItem>, Engine::Ref<SpriteDropController>>;
 
 // What the scene can react to, at an item or at a zone.
 struct DragDropEvents {
@@ -26,7 +24,7 @@ struct DragDropEvents {
 };
 
 // Somewhere to drop items. It only passes on what it is told.
-class DropZone : public Engine::Component, public DragDropEvents {
+class SpriteDropController : public Engine::Component, public DragDropEvents {
 public:
     int dropId = 0;
 
@@ -44,9 +42,9 @@ public:
     virtual ~IDragDropEventHandler() = default;
     virtual void ReleasedItem(Engine::Ref<DragItem> item) = 0;
     virtual void PickedUpItem(Engine::Ref<DragItem> item) = 0;
-    virtual void EnteredZone(Engine::Ref<DragItem> item, Engine::Ref<DropZone> zone) = 0;
-    virtual void ExitedZone(Engine::Ref<DragItem> item, Engine::Ref<DropZone> zone) = 0;
-    virtual void DroppedItem(Engine::Ref<DragItem> item, Engine::Ref<DropZone> zone) = 0;
+    virtual void EnteredZone(Engine::Ref<DragItem> item, Engine::Ref<SpriteDropController> zone) = 0;
+    virtual void ExitedZone(Engine::Ref<DragItem> item, Engine::Ref<SpriteDropController> zone) = 0;
+    virtual void DroppedItem(Engine::Ref<DragItem> item, Engine::Ref<SpriteDropController> zone) = 0;
 };
 
 // Something to drag. Let go, it stays where it is: what happens then is up to the scene.
@@ -73,7 +71,7 @@ private:
     void Tell(void (IDragDropEventHandler::*what)(Engine::Ref<DragItem>, Zone...),
               const Engine::SceneEvent<Engine::Ref<DragItem>, Zone...>& event, Zone... zone);
 
-    std::vector<Engine::Ref<DropZone>> currentZones;
+    DropTargets<SpriteDropController> zones;
     Engine::Ref<IDragDropEventHandler> handler;
 };
 

@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "engine/scene/Component.h"
-#include "engine/scene/Event.h"
 #include "units/Frames.h"
 #include "units/InteractionCollections.h"
 
@@ -47,22 +46,6 @@ public:
 class PhraseUIFHumble : public Humble<PhraseUIF> {
 public:
     PhraseUIF& UIF() { return *Built(); }
-};
-
-// Passes on the child's input to whoever listens.
-class InteractionHandler : public Engine::Object {
-public:
-    Engine::Event<InteractionHandler&, Interaction> OnUserInput;
-
-    void Trigger(Interaction interaction) { OnUserInput.Raise(*this, interaction); }
-};
-
-class InteractionHandlerHumble : public Engine::Component {
-public:
-    InteractionHandler& Handler() { return handler; }
-
-private:
-    InteractionHandler handler;
 };
 
 } // namespace Quillo

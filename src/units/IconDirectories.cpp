@@ -1,11 +1,11 @@
 #include "units/IconDirectories.h"
 
 #include <algorithm>
-#include <unordered_map>
-#include <utility>
+#include <array>
+#include <map>
+#include <span>
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
 #include "engine/scene/ClassTable.h"
 #include "texts/Intl.h"
 
@@ -25,92 +25,143 @@ namespace {
 
 using Packages = AtomicPackageIconDirectory::Packages;
 
-constexpr std::string_view nouns =
-    "dog elephant frog tiger bee bird fish mouse cow duck butterfly pony deer lion monkey pig cat rabbit spider "
-    "squirrel penguin turtle donkey turkey giraffe bear horse unicorn crocodile starFish whale dolphin ant caterpillar "
-    "ladybird worm goat panda camel hedgehog seahorse octopus chicken jellyfish stingray arm body leg head ear eye "
-    "mouth nose hair tooth tongue pip fern otto dot hat shirt shorts sock glasses jumper backpack boot boots nappy "
-    "trousers glove shoe skirt jacket scarf dress swimsuit bib apple banana biscuit milk bread cheese meat water cake "
-    "chickenFood eggFood fishFood carrot toast orange spaghetti iceCream onion mushroom broccoli pumpkin garlic ginger "
-    "peas potato blueberry strawberry raspberry grape pineapple coconut lemon lime bowl cup spoon ball bath bed chair "
-    "balloon toothbrush paper radio telephone lamp clock television book photo plant butter flour tin sugar pen pencil "
-    "crayon fork knife saucePan fryingPan bin sponge umbrella stairs ladder upstairs downstairs shampoo soap towel "
-    "toothpaste trafficLight washingMachine wardrobe table coin basket camera key astronaut world rocket alien drum "
-    "piano xylophone violin flute guitar trumpet saxophone one two three four five six seven eight sun rain snow "
-    "bucket sand sandCastle day night sunSpace moon starSpace wheelbarrow flower leaf wateringCan slide mummy daddy "
-    "grandpa clown doctor policeOfficer circle square star triangle toy bus car train truck bicycle boat motorbike "
-    "plane crane policeCar digger fireEngine";
+// A word and which of its packages: the first shows it, the second shows it in space.
+template <class Token>
+struct Entry {
+    constexpr Entry(Token word, int which = 0) : word(word), which(which) {}
 
-constexpr std::string_view verbs =
-    "jump dance run cry give sleep wash look eat drink open close throw catch pull push clean tickle smile carry call "
-    "ride drive feed bite drop kick swim climb play cook read shake sing crack kiss";
-
-constexpr std::string_view adjectives =
-    "big blue down empty full green huge orange pink purple red sad sick sleepy small tiny up white yellow under over "
-    "hot thirsty happy";
-
-constexpr std::pair<Subjects, std::string_view> nounsOfSubjects[] = {
-    {Subjects::Food1, "apple banana biscuit milk"},
-    {Subjects::Food2, "bread cheese meat water"},
-    {Subjects::Food3, "cake"},
-    {Subjects::BodyParts1, "arm body leg head"},
-    {Subjects::BodyParts2, "ear eye mouth nose tooth tongue"},
-    {Subjects::Animals1, "dog elephant frog tiger"},
-    {Subjects::Animals2, "bee bird fish mouse"},
-    {Subjects::Vehicles1, "bus car train truck"},
-    {Subjects::Vehicles2, "bicycle boat motorbike plane crane policeCar digger fireEngine"},
-    {Subjects::Household1, "bowl cup spoon"},
-    {Subjects::Household2, "ball bath bed chair"},
-    {Subjects::Shapes, "circle square star triangle"},
-    {Subjects::Numbers, "one two three four"},
-    {Subjects::Clothes1, "hat shirt shorts sock"},
-    {Subjects::Clothes2,
-     "glasses jumper backpack boot boots nappy trousers glove shoe skirt jacket scarf dress swimsuit bib"},
-    {Subjects::Characters, "pip fern otto dot"},
-    {Subjects::People1, "mummy daddy grandpa clown doctor policeOfficer"},
-    {Subjects::Toys1, "toy"},
-    {Subjects::Outdoors1, "sun rain snow day night flower leaf wateringCan bin wheelbarrow slide"},
-    {Subjects::Food4, "chickenFood eggFood fishFood carrot"},
-    {Subjects::Food5, "spaghetti toast orange meat blueberry strawberry raspberry grape pineapple coconut lemon lime"},
-    {Subjects::Animals3,
-     "duck cow butterfly pony horse unicorn crocodile starFish whale dolphin ant caterpillar ladybird worm goat "
-     "panda camel hedgehog"},
-    {Subjects::Household3,
-     "balloon toothbrush paper television book photo plant butter flour tin sugar pen pencil crayon fork knife "
-     "saucePan fryingPan sponge umbrella stairs ladder upstairs downstairs shampoo soap towel toothpaste"},
-    {Subjects::IceCream, "iceCream"},
-    {Subjects::BodyParts3, "hair"},
-    {Subjects::Household4,
-     "trafficLight washingMachine wardrobe table coin basket camera key astronaut world rocket alien"},
-    {Subjects::Instruments, "drum piano xylophone violin flute guitar trumpet saxophone"},
+    Token word;
+    int which;
 };
 
-} // namespace
+constexpr auto nouns = [] {
+    using enum Nouns;
+    return std::to_array<Entry<Nouns>>(
+        {Dog,        Elephant,   Frog,        Tiger,      Bee,         Bird,          Fish,
+         Mouse,      Cow,        Duck,        Butterfly,  Pony,        Deer,          Lion,
+         Monkey,     Pig,        Cat,         Rabbit,     Spider,      Squirrel,      Penguin,
+         Turtle,     Donkey,     Turkey,      Giraffe,    Bear,        Horse,         Unicorn,
+         Crocodile,  Starfish,   Whale,       Dolphin,    Ant,         Caterpillar,   Ladybird,
+         Worm,       Goat,       Panda,       Camel,      Hedgehog,    Seahorse,      Octopus,
+         Chicken,    Jellyfish,  Stingray,    Arm,        Body,        Leg,           Head,
+         Ear,        Eye,        Mouth,       Nose,       Hair,        Tooth,         Tongue,
+         Pip,        Fern,       Otto,        Dot,        Hat,         Shirt,         Shorts,
+         Sock,       Glasses,    Jumper,      Backpack,   Boot,        Boots,         Nappy,
+         Trousers,   Glove,      Shoe,        Skirt,      Jacket,      Scarf,         Dress,
+         Swimsuit,   Bib,        Apple,       Banana,     Biscuit,     Milk,          Bread,
+         Cheese,     Meat,       Water,       Cake,       ChickenFood, EggFood,       FishFood,
+         Carrot,     Toast,      Orange,      Spaghetti,  IceCream,    Onion,         Mushroom,
+         Broccoli,   Pumpkin,    Garlic,      Ginger,     Peas,        Potato,        Blueberry,
+         Strawberry, Raspberry,  Grape,       Pineapple,  Coconut,     Lemon,         Lime,
+         Bowl,       Cup,        Spoon,       Ball,       Bath,        Bed,           Chair,
+         Balloon,    Toothbrush, Paper,       Radio,      Telephone,   Lamp,          Clock,
+         Television, Book,       Photo,       Plant,      Butter,      Flour,         Tin,
+         Sugar,      Pen,        Pencil,      Crayon,     Fork,        Knife,         Saucepan,
+         FryingPan,  Bin,        Sponge,      Umbrella,   Stairs,      Ladder,        Upstairs,
+         Downstairs, Shampoo,    Soap,        Towel,      Toothpaste,  TrafficLight,  WashingMachine,
+         Wardrobe,   Table,      Coin,        Basket,     Camera,      Key,           Astronaut,
+         World,      Rocket,     Alien,       Drum,       Piano,       Xylophone,     Violin,
+         Flute,      Guitar,     Trumpet,     Saxophone,  One,         Two,           Three,
+         Four,       Five,       Six,         Seven,      Eight,       Sun,           Rain,
+         Snow,       Bucket,     Sand,        Sandcastle, Day,         Night,         {Sun, 1},
+         Moon,       {Star, 1},  Wheelbarrow, Flower,     Leaf,        WateringCan,   Slide,
+         Mummy,      Daddy,      Grandpa,     Clown,      Doctor,      PoliceOfficer, Circle,
+         Square,     Star,       Triangle,    Toy,        Bus,         Car,           Train,
+         Truck,      Bike,       Boat,        Motorbike,  Plane,       Crane,         PoliceCar,
+         Digger,     FireEngine});
+}();
 
-Packages AtomicPackageIconDirectory::Find(std::string_view names) const {
-    std::unordered_map<std::string_view, Ref<AtomicUnitPackage>> known;
-    for (const auto& package : object->GetBelow<AtomicUnitPackage>(SceneObject::Which::All)) {
-        known.emplace(package->object->name, package);
+constexpr auto verbs = [] {
+    using enum Verbs;
+    return std::to_array<Entry<Verbs>>({Jump,  Dance, Run,   Cry,   Give,  Sleep, Wash, Look,  Eat,
+                                        Drink, Open,  Close, Throw, Catch, Pull,  Push, Clean, Tickle,
+                                        Smile, Carry, Call,  Ride,  Drive, Feed,  Bite, Drop,  Kick,
+                                        Swim,  Climb, Play,  Cook,  Read,  Shake, Sing, Crack, Kiss});
+}();
+
+constexpr auto adjectives = [] {
+    using enum Adjectives;
+    return std::to_array<Entry<Adjectives>>({Big,  Blue,   Down,   Empty, Full, Green,  Huge,    Orange,
+                                             Pink, Purple, Red,    Sad,   Sick, Sleepy, Small,   Tiny,
+                                             Up,   White,  Yellow, Under, Over, Hot,    Thirsty, Happy});
+}();
+
+// Empty for a subject without words of its own.
+std::vector<Entry<Nouns>> NounsOf(Subjects subject) {
+    using enum Nouns;
+    switch (subject) {
+    case Subjects::Food1: return {Apple, Banana, Biscuit, Milk};
+    case Subjects::Food2: return {Bread, Cheese, Meat, Water};
+    case Subjects::Food3: return {Cake};
+    case Subjects::BodyParts1: return {Arm, Body, Leg, Head};
+    case Subjects::BodyParts2: return {Ear, Eye, Mouth, Nose, Tooth, Tongue};
+    case Subjects::Animals1: return {Dog, Elephant, Frog, Tiger};
+    case Subjects::Animals2: return {Bee, Bird, Fish, Mouse};
+    case Subjects::Vehicles1: return {Bus, Car, Train, Truck};
+    case Subjects::Vehicles2: return {Bike, Boat, Motorbike, Plane, Crane, PoliceCar, Digger, FireEngine};
+    case Subjects::Household1: return {Bowl, Cup, Spoon};
+    case Subjects::Household2: return {Ball, Bath, Bed, Chair};
+    case Subjects::Shapes: return {Circle, Square, Star, Triangle};
+    case Subjects::Numbers: return {One, Two, Three, Four};
+    case Subjects::Clothes1: return {Hat, Shirt, Shorts, Sock};
+    case Subjects::Clothes2:
+        return {Glasses, Jumper, Backpack, Boot,  Boots, Nappy,    Trousers, Glove,
+                Shoe,    Skirt,  Jacket,   Scarf, Dress, Swimsuit, Bib};
+    case Subjects::Characters: return {Pip, Fern, Otto, Dot};
+    case Subjects::People1: return {Mummy, Daddy, Grandpa, Clown, Doctor, PoliceOfficer};
+    case Subjects::Toys1: return {Toy};
+    case Subjects::Outdoors1: return {Sun, Rain, Snow, Day, Night, Flower, Leaf, WateringCan, Bin, Wheelbarrow, Slide};
+    case Subjects::Food4: return {ChickenFood, EggFood, FishFood, Carrot};
+    case Subjects::Food5:
+        return {Spaghetti, Toast, Orange,    Meat,    Blueberry, Strawberry,
+                Raspberry, Grape, Pineapple, Coconut, Lemon,     Lime};
+    case Subjects::Animals3:
+        return {Duck,    Cow, Butterfly,   Pony,     Horse, Unicorn, Crocodile, Starfish, Whale,
+                Dolphin, Ant, Caterpillar, Ladybird, Worm,  Goat,    Panda,     Camel,    Hedgehog};
+    case Subjects::Household3:
+        return {Balloon, Toothbrush, Paper,    Television, Book,    Photo, Plant,    Butter,    Flour,  Tin,
+                Sugar,   Pen,        Pencil,   Crayon,     Fork,    Knife, Saucepan, FryingPan, Sponge, Umbrella,
+                Stairs,  Ladder,     Upstairs, Downstairs, Shampoo, Soap,  Towel,    Toothpaste};
+    case Subjects::IceCream: return {IceCream};
+    case Subjects::BodyParts3: return {Hair};
+    case Subjects::Household4:
+        return {TrafficLight, WashingMachine, Wardrobe, Table,  Coin, Basket, Camera,
+                Key,          Astronaut,      World,    Rocket, Alien};
+    case Subjects::Instruments: return {Drum, Piano, Xylophone, Violin, Flute, Guitar, Trumpet, Saxophone};
+    default: return {};
+    }
+}
+
+// In the order of the entries. What isn't below the directory is left out.
+template <class Package, class Token>
+Packages Find(const SceneObject& directory, std::span<const Entry<Token>> entries) {
+    std::multimap<Token, Ref<AtomicUnitPackage>> known;
+    for (const auto& package : directory.GetBelow<Package>(SceneObject::Which::All)) {
+        known.emplace(package->token, package);
     }
     Packages packages;
-    for (const std::string& name : Split(names, ' ')) {
-        const auto found = known.find(name);
-        if (found != known.end()) packages.push_back(found->second);
+    for (const auto& [word, which] : entries) {
+        auto [found, end] = known.equal_range(word);
+        for (int i = 0; i < which && found != end; ++i) ++found;
+        if (found != end) packages.push_back(found->second);
     }
     return packages;
 }
 
-Packages NounsIconDirectory::GetAllPackages() const { return Find(nouns); }
-Packages VerbsIconDirectory::GetAllPackages() const { return Find(verbs); }
-Packages AdjectivesIconDirectory::GetAllPackages() const { return Find(adjectives); }
+} // namespace
+
+Packages NounsIconDirectory::GetAllPackages() const { return Find<NounPackage, Nouns>(*object, nouns); }
+Packages VerbsIconDirectory::GetAllPackages() const { return Find<VerbPackage, Verbs>(*object, verbs); }
+Packages AdjectivesIconDirectory::GetAllPackages() const {
+    return Find<AdjectivePackage, Adjectives>(*object, adjectives);
+}
 
 std::string_view NounsIconDirectory::GetName() const { return Intl::Strings().TitleNouns; }
 std::string_view VerbsIconDirectory::GetName() const { return Intl::Strings().TitleVerbs; }
 std::string_view AdjectivesIconDirectory::GetName() const { return Intl::Strings().TitleAdjectives; }
 
 Packages NounsIconDirectory::ConvertSubjectToUnitPackage(Subjects subject) const {
-    const auto* found = std::ranges::find(nounsOfSubjects, subject, &std::pair<Subjects, std::string_view>::first);
-    return found == std::end(nounsOfSubjects) ? Packages() : Find(found->second);
+    return Find<NounPackage, Nouns>(*object, NounsOf(subject));
 }
 
 using Sprite = Asset<Engine::Sprite>;

@@ -19,8 +19,8 @@ ENUMERATION(Subjects, Food1, Food2, Food3, BodyParts1, BodyParts2, Animals1, Ani
             CupGame, DishReveal, CurtainReveal, OceanMagnet, GetTheCheese, PizzaToppings, BuildSandcastle, Household4,
             Instruments)
 
-// The packages are below the directory, each on an object with the name of its picture: "sun" and "sunSpace" show one
-// word. What isn't there is left out.
+// The packages are below the directory. What isn't there is left out. Sun and star can have a second one, which shows
+// them in space.
 class AtomicPackageIconDirectory : public Engine::Component {
 public:
     using Packages = std::vector<Engine::Ref<AtomicUnitPackage>>;
@@ -28,10 +28,6 @@ public:
     // In an order of its own: of two pictures for one word, the first one counts.
     virtual Packages GetAllPackages() const = 0;
     virtual std::string_view GetName() const = 0; // in the language of the interface
-
-protected:
-    // Names are separated by blanks.
-    Packages Find(std::string_view names) const;
 };
 
 class NounsIconDirectory : public AtomicPackageIconDirectory {

@@ -19,28 +19,28 @@ void MatchingDragDropController::OnStart() {
 void MatchingDragDropController::PickedUpItem(Ref<DragItem> item) {
     item->onPickUpItem.Raise(item);
     ToggleDragItems(item, false);
-    TellMatchingZones(item, &DropZone::PickedUpItem);
+    TellMatchingZones(item, &SpriteDropController::PickedUpItem);
 }
 
 void MatchingDragDropController::ReleasedItem(Ref<DragItem> item) {
     item->onReleaseItem.Raise(item);
     ToggleDragItems(item, true);
-    TellMatchingZones(item, &DropZone::ReleasedItem);
+    TellMatchingZones(item, &SpriteDropController::ReleasedItem);
 }
 
-void MatchingDragDropController::EnteredZone(Ref<DragItem> item, Ref<DropZone> zone) {
+void MatchingDragDropController::EnteredZone(Ref<DragItem> item, Ref<SpriteDropController> zone) {
     if (!ValidZone(zone)) return;
     item->onEnterZone.Raise(item, zone);
     zone->EnteredZone(item);
 }
 
-void MatchingDragDropController::ExitedZone(Ref<DragItem> item, Ref<DropZone> zone) {
+void MatchingDragDropController::ExitedZone(Ref<DragItem> item, Ref<SpriteDropController> zone) {
     if (!ValidZone(zone)) return;
     item->onExitZone.Raise(item, zone);
     zone->ExitedZone(item);
 }
 
-void MatchingDragDropController::DroppedItem(Ref<DragItem> item, Ref<DropZone> zone) {
+void MatchingDragDropController::DroppedItem(Ref<DragItem> item, Ref<SpriteDropController> zone) {
     if (!ValidZone(zone)) {
         Log::Info("Not a valid zone");
         return ReleasedItem(item);
@@ -57,11 +57,11 @@ void MatchingDragDropController::DroppedItem(Ref<DragItem> item, Ref<DropZone> z
     if (disableDragOnMatch) item->SetEnabled(false);
 }
 
-bool MatchingDragDropController::ValidZone(Ref<DropZone> zone) const {
+bool MatchingDragDropController::ValidZone(Ref<SpriteDropController> zone) const {
     return std::ranges::find(dropZones, zone) != dropZones.end();
 }
 
-bool MatchingDragDropController::MatchingZone(Ref<DragItem> item, Ref<DropZone> zone) const {
+bool MatchingDragDropController::MatchingZone(Ref<DragItem> item, Ref<SpriteDropController> zone) const {
     return !invalidIfNonMatching || item->dragId == zone->dropId;
 }
 
@@ -72,7 +72,8 @@ void MatchingDragDropController::ToggleDragItems(Ref<DragItem> item, bool toEnab
     }
 }
 
-void MatchingDragDropController::TellMatchingZones(Ref<DragItem> item, void (DropZone::*what)(Ref<DragItem>)) {
+void MatchingDragDropController::TellMatchingZones(Ref<DragItem> item,
+                                                   void (SpriteDropController::*what)(Ref<DragItem>)) {
     for (const auto& zone : dropZones) {
         if (zone && zone->dropId == item->dragId) ((*zone).*what)(item);
     }

@@ -12,28 +12,28 @@ public:
     bool invalidIfNonMatching = true; // otherwise each of its zones is right for each item
     bool disableDragOnMatch = false;
     std::vector<Engine::Ref<DragItem>> dragItems;
-    std::vector<Engine::Ref<DropZone>> dropZones;
+    std::vector<Engine::Ref<SpriteDropController>> dropZones;
 
     // The id of the zone of the last matching drop.
     int LastDropZone() const { return lastDropZone; }
 
-    bool ValidZone(Engine::Ref<DropZone> zone) const;
-    bool MatchingZone(Engine::Ref<DragItem> item, Engine::Ref<DropZone> zone) const;
+    bool ValidZone(Engine::Ref<SpriteDropController> zone) const;
+    bool MatchingZone(Engine::Ref<DragItem> item, Engine::Ref<SpriteDropController> zone) const;
     // Shows or hides all others that can be dragged.
     void ToggleDragItems(Engine::Ref<DragItem> item, bool toEnable);
     void SetUpListeners(Engine::Ref<DragItem> item) { item->SetForwardEventHandler(this); }
 
     void ReleasedItem(Engine::Ref<DragItem> item) override;
     void PickedUpItem(Engine::Ref<DragItem> item) override;
-    void EnteredZone(Engine::Ref<DragItem> item, Engine::Ref<DropZone> zone) override;
-    void ExitedZone(Engine::Ref<DragItem> item, Engine::Ref<DropZone> zone) override;
-    void DroppedItem(Engine::Ref<DragItem> item, Engine::Ref<DropZone> zone) override;
+    void EnteredZone(Engine::Ref<DragItem> item, Engine::Ref<SpriteDropController> zone) override;
+    void ExitedZone(Engine::Ref<DragItem> item, Engine::Ref<SpriteDropController> zone) override;
+    void DroppedItem(Engine::Ref<DragItem> item, Engine::Ref<SpriteDropController> zone) override;
 
 protected:
     void OnStart() override;
 
 private:
-    void TellMatchingZones(Engine::Ref<DragItem> item, void (DropZone::*what)(Engine::Ref<DragItem>));
+    void TellMatchingZones(Engine::Ref<DragItem> item, void (SpriteDropController::*what)(Engine::Ref<DragItem>));
 
     int lastDropZone = 0;
 };

@@ -38,8 +38,11 @@ public:
 private:
     PackagedClipPtr Say(const Phrase& phrase) const override {
         const auto* said = phrase.As<PhraseKind>();
-        const auto package = said ? GetPackage(phrase) : nullptr;
-        return package ? package->GetClip(WordsOf(*said)) : nullptr;
+        if (!said) return nullptr;
+        if (const auto package = GetPackage(phrase)) return package->GetClip(WordsOf(*said));
+        const std::string_view name = phrase.UnitValue();
+        if (name != "Empty") Log::Error("{} is not said: {} has no package for it", name, Describe());
+        return nullptr;
     }
 
     PhraseWords WordsOf(const PhraseKind& phrase) const {

@@ -73,6 +73,24 @@ TEST_F(DragComponentTest, LeavingTheLastTargetItIsOverNothing) {
     EXPECT_EQ(sent.size(), 2);
 }
 
+TEST_F(DragComponentTest, ForgetsItsTargetWhileItIsSwitchedOffOrHidden) {
+    stage.Drag("Hat", "Plate");
+    stage.Get<DragComponent>().DeactivateDragging();
+    stage.Frame();
+    stage.Get<DragComponent>().ActivateDragging();
+    stage.Frame();
+    stage.Tap("Hat");
+
+    stage.Drag("Hat", "Plate");
+    stage["Hat"].SetActive(false);
+    stage["Hat"].transform.SetPosition(home);
+    stage.Frame();
+    stage["Hat"].SetActive(true);
+    stage.Frame();
+    stage.Tap("Hat");
+    EXPECT_EQ(sent.size(), 2);
+}
+
 TEST_F(DragComponentTest, HoldsOnlyWhileItCan) {
     Input& input = stage.world.System<Input>();
     input.Add(PointerChange{PointerChange::Kind::Pressed, stage.OnScreen("Hat")});

@@ -21,16 +21,16 @@ protected:
                 "zone": {"CircleCollider": {"isTrigger": true}}},
             "objects": [
                 {"name": "Camera", "Camera": {}},
-                {"name": "bowl", "position": [-3, 3], "template": "zone", "DropZone": {"dropId": 1}},
-                {"name": "box", "position": [3, 3], "template": "zone", "DropZone": {"dropId": 2}},
-                {"name": "floor", "position": [0, -3], "template": "zone", "DropZone": {"dropId": 1}},
+                {"name": "bowl", "position": [-3, 3], "template": "zone", "SpriteDropController": {"dropId": 1}},
+                {"name": "box", "position": [3, 3], "template": "zone", "SpriteDropController": {"dropId": 2}},
+                {"name": "floor", "position": [0, -3], "template": "zone", "SpriteDropController": {"dropId": 1}},
                 {"name": "air", "position": [0, 0]},
                 {"name": "apple", "position": [-5, 0], "template": "item", "SpriteDragController": {"dragId": 1}},
                 {"name": "ball", "position": [5, 0], "template": "item", "SpriteDragController": {"dragId": 2}},
                 {"name": "Judge", "MatchingDragDropController": {
                     "dragItems": ["apple", "ball"], "dropZones": ["bowl", "box"]}}]})");
         for (const char* item : {"apple", "ball"}) Listen(item, stage.Get<DragItem>(item));
-        for (const char* zone : {"bowl", "box", "floor"}) Listen(zone, stage.Get<DropZone>(zone));
+        for (const char* zone : {"bowl", "box", "floor"}) Listen(zone, stage.Get<SpriteDropController>(zone));
         stage.Frame();
     }
     void Listen(const std::string& who, DragDropEvents& events) {
@@ -81,7 +81,7 @@ TEST_F(DragItemTest, OfSeveralZonesTheOneEnteredLastCounts) {
     apple.disableImmediateEventHandling = false;
     std::string dropped;
     const Connection connection =
-        apple.onDropItem.Connect([&](auto, Ref<DropZone> zone) { dropped += zone->object->name + " "; });
+        apple.onDropItem.Connect([&](auto, Ref<SpriteDropController> zone) { dropped += zone->object->name + " "; });
     EXPECT_EQ(AfterDrag("apple", "bowl"), "apple^, apple+, apple+, apple!");
     EXPECT_EQ(AfterDrag("apple", "air"), "apple^, apple-, applev"); // it has been on the floor all the time
     stage["apple"].transform.SetPosition({-6, 0, 0});
@@ -118,6 +118,20 @@ TEST_F(DragItemTest, OthersAreHiddenWhileAnItemIsHeld) {
     press("ball");
     EXPECT_TRUE(stage["apple"].IsActive());
     release();
+}
+
+// Nobody tells it that it has left the bowl.
+TEST_F(DragItemTest, WhatIsMovedWhileItIsHiddenIsOnNoZone) {
+    stage["apple"].transform.SetPosition({-3, 3, 0});
+    stage.Frame();
+    stage["apple"].SetActive(false);
+    stage["apple"].transform.SetPosition({-5, 0, 0});
+    stage.Frame();
+    stage["apple"].SetActive(true);
+    stage.Frame();
+    journal.clear();
+    stage.Tap("apple");
+    EXPECT_EQ(journal, "apple^, bowl^, applev, bowlv");
 }
 
 TEST(ColliderController, SwitchesAreasById) {

@@ -18,11 +18,11 @@ constexpr std::string_view scene = R"({
           "children": [
             { "template": "noun", "with": { "name": "star", "noun": "Star" } },
             { "template": "noun", "with": { "name": "starSpace", "noun": "Star" } },
-            { "template": "noun", "with": { "name": "sunSpace", "noun": "Sun" } },
             { "template": "noun", "with": { "name": "sun", "noun": "Sun" } },
+            { "template": "noun", "with": { "name": "sunSpace", "noun": "Sun" } },
             { "name": "dog", "StorybookPackage": {} },
             { "template": "noun", "with": { "name": "boat", "noun": "Boat" } },
-            { "template": "noun", "with": { "name": "bicycle", "noun": "Bike" } }] },
+            { "template": "noun", "with": { "name": "velocipede", "noun": "Bike" } }] },
         { "name": "Phrases", "UnitDirectoryPackageController": { "nouns": "Nouns" },
           "PhraseAssetControllerShim": { "units": "." } },
         { "name": "Animals",
@@ -39,8 +39,8 @@ TEST(IconDirectories, ListPackagesInTheirOwnOrder) {
     Stage stage(scene);
     const auto& nouns = *stage["Nouns"].Get<NounsIconDirectory>();
     EXPECT_EQ(nouns.GetName(), "Nouns");
-    EXPECT_EQ(NamesOf(nouns.GetAllPackages()), "dog sun sunSpace starSpace star bicycle boat ");
-    EXPECT_EQ(NamesOf(nouns.ConvertSubjectToUnitPackage(Subjects::Vehicles2)), "bicycle boat ");
+    EXPECT_EQ(NamesOf(nouns.GetAllPackages()), "dog sun sunSpace starSpace star velocipede boat ");
+    EXPECT_EQ(NamesOf(nouns.ConvertSubjectToUnitPackage(Subjects::Vehicles2)), "velocipede boat ");
     EXPECT_EQ(NamesOf(nouns.ConvertSubjectToUnitPackage(Subjects::Basketball)), "");
 }
 

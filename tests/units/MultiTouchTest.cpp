@@ -21,7 +21,7 @@ protected:
             "objects": [
                 {"name": "Camera", "Camera": {}},
                 {"name": "Fingers", "MultiTouchController": {}},
-                {"name": "box", "position": [0, 3], "CircleCollider": {"isTrigger": true}, "DropZone": {}},
+                {"name": "box", "position": [0, 3], "CircleCollider": {"isTrigger": true}, "SpriteDropController": {}},
                 {"name": "floor", "position": [0, -3]},
                 {"name": "apple", "position": [-5, 0], "template": "item"},
                 {"name": "ball", "position": [5, 0], "template": "item"},
