@@ -1,5 +1,8 @@
+#include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <sstream>
+#include <thread>
 
 #include <benchmark/benchmark.h>
 
@@ -28,6 +31,53 @@ void PlayLesson(benchmark::State& state) {
     std::filesystem::remove_all(data);
 }
 BENCHMARK(PlayLesson)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+// Shows the first second of each game, as fast as a child sees it, and keeps the time of the longest frame.
+class Openings : public Object {
+public:
+    explicit Openings(World& world) : world(world) {
+        world.Every(Step::Clock, this, &Openings::Begin);
+        world.System<Drawing>(); // draws before this ends
+        world.Every(Step::Drawing, this, &Openings::End);
+    }
+
+    double longest = 0; // in seconds
+
+private:
+    using Time = std::chrono::steady_clock;
+
+    void Begin(float) {
+        begin = Time::now();
+        const Ref<Scene> newest = world.scenes.All().empty() ? nullptr : world.scenes.All().back();
+        if (newest && newest != game && newest->name.starts_with("game_")) shownUntil = world.clock.Now() + 1;
+        game = newest;
+        world.System<Drawing>().window = world.clock.Now() < shownUntil ? &window : nullptr;
+    }
+    void End(float) {
+        if (!world.System<Drawing>().window) return;
+        longest = std::max(longest, std::chrono::duration<double>(Time::now() - begin).count());
+        std::this_thread::sleep_until(begin + std::chrono::microseconds(16'667));
+    }
+
+    World& world;
+    Window window{{.visible = false}};
+    Ref<Scene> game;
+    double shownUntil = 0;
+    Time::time_point begin;
+};
+
+void OpenGames(benchmark::State& state) {
+    const std::string data = std::filesystem::temp_directory_path() / "lesson-bench";
+    std::ostringstream output;
+    for (auto _ : state) {
+        Run run({.headless = true, .data = data, .seed = 1}, output);
+        Openings openings(run.world);
+        if (!run.Play()) state.SkipWithError("the lesson failed");
+        state.SetIterationTime(openings.longest);
+    }
+    std::filesystem::remove_all(data);
+}
+BENCHMARK(OpenGames)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 
 // One frame of a game, on the processor when there is no graphics card.
 void DrawGame(benchmark::State& state) {

@@ -39,7 +39,7 @@ TEST(IconDirectories, ListPackagesInTheirOwnOrder) {
     Stage stage(scene);
     const auto& nouns = *stage["Nouns"].Get<NounsIconDirectory>();
     EXPECT_EQ(nouns.GetName(), "Nouns");
-    EXPECT_EQ(NamesOf(nouns.GetAllPackages()), "dog sun sunSpace starSpace star velocipede boat ");
+    EXPECT_EQ(NamesOf(nouns.GetAllPackages()), "sun sunSpace starSpace star velocipede boat ");
     EXPECT_EQ(NamesOf(nouns.ConvertSubjectToUnitPackage(Subjects::Vehicles2)), "velocipede boat ");
     EXPECT_EQ(NamesOf(nouns.ConvertSubjectToUnitPackage(Subjects::Basketball)), "");
 }

@@ -166,13 +166,14 @@ TEST_F(PackagesTest, WithoutAWordThereIsASilence) {
 }
 
 TEST_F(PackagesTest, WhatTheSceneLacksIsLoggedAndNotSaid) {
-    EXPECT_EQ(Said(ClipOf(NounPhrase{NounPhrases::WhereIs, dog})), "nothing") << "the managers have not started";
     stage.Frame();
     EXPECT_EQ(Said(ClipOf({})), "nothing");
-    EXPECT_EQ(Said(ClipOf(NounPhrase{NounPhrases::Yummy, dog})), "nothing");
+    EXPECT_EQ(Said(ClipOf(NounPhrase{NounPhrases::Empty})), "nothing");
     EXPECT_TRUE(stage.TakeLog().empty());
 
     const std::pair<Phrase, const char*> cases[] = {
+        {NounPhrase{NounPhrases::Yummy, dog},
+         "Yummy is not said: NounPhraseAssetManager of Phrases has no package for it"},
         {NounPhrase{NounPhrases::NoNot, dog},
          "NoNot is not said: NounPhrasePackage.firstLanguage of Phrases is absent"},
         {NounPhrase{NounPhrases::WhereIs, Noun(Nouns::Cat)},

@@ -1,7 +1,9 @@
 #include "app/widgets/LoadingHandler.h"
 
 #include "app/Colors.h"
+#include "engine/draw/Drawing.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/World.h"
 
 namespace Quillo::Handlers {
 
@@ -33,7 +35,13 @@ void LoadingHandler::ShowLoading() {
 
 void LoadingHandler::HideLoading() {
     toShow = false;
-    loadingScreen->SetActive(false);
+    StartRoutine(Uncover());
+}
+
+// Nothing can be touched before it is to be seen.
+Routine LoadingHandler::Uncover() {
+    co_await Until([this] { return toShow || !world.System<Drawing>().LacksPictures(); });
+    if (!toShow) loadingScreen->SetActive(false);
 }
 
 Routine LoadingHandler::Animate() {

@@ -25,6 +25,7 @@ protected:
 
 private:
     Engine::Routine Animate();
+    Engine::Routine Uncover();
     void ToggleBlocker(bool hide);
 
     bool toShow = false;

@@ -27,8 +27,11 @@ void Drawing::FollowWindow(float) {
 
 void Drawing::ShowFrame(float) {
     if (!window) return;
-    Draw(*window);
-    window->Show();
+    Painter& painter = window->Begin(background);
+    painter.waitsForPictures = false;
+    DrawAll(painter);
+    lacksPictures = painter.HasLeftOutPictures();
+    if (!lacksPictures) window->Show();
 }
 
 Place Drawing::MainView() const {
@@ -50,7 +53,17 @@ DrawingOrder Drawing::OrderIn(std::string_view sortingLayer, int order) const {
     return {static_cast<int>(layer == sortingLayers.end() ? 0 : std::distance(sortingLayers.begin(), layer)), order};
 }
 
+// At first all pictures are begun, so that they are made side by side.
 void Drawing::Draw(Window& target) {
+    for (const bool waits : {false, true}) {
+        Painter& painter = target.Begin(background);
+        painter.waitsForPictures = waits;
+        DrawAll(painter);
+        if (painter.ShowsPicturesAsWanted()) break;
+    }
+}
+
+void Drawing::DrawAll(Painter& painter) {
     struct Drawn {
         DrawingOrder order;
         std::size_t index;
@@ -63,7 +76,6 @@ void Drawing::Draw(Window& target) {
     }
     std::ranges::sort(all);
 
-    Painter& painter = target.Begin(background);
     for (const auto& [order, index, visual] : all) {
         painter.subject = visual;
         visual->Run([&] { visual->Draw(painter, visual->View() * visual->object->transform.World()); });

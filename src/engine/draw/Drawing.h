@@ -14,6 +14,7 @@
 namespace Engine {
 
 class Camera;
+class Painter;
 class SceneObject;
 class Window;
 class World;
@@ -29,6 +30,9 @@ public:
 
     // Draws the world as it is now; the window then shows it or gives a picture of it.
     void Draw(Window& target);
+    // Whether pictures of the present frame are still being made. The window shows the frame before until they are
+    // there.
+    bool LacksPictures() const { return lacksPictures; }
 
     // The one enabled last. Without any, what lies around the world's middle is shown.
     Ref<Camera> MainCamera() const { return cameras.empty() ? nullptr : cameras.back(); }
@@ -47,8 +51,10 @@ private:
 
     void FollowWindow(float);
     void ShowFrame(float);
+    void DrawAll(Painter& painter);
 
     World& world;
+    bool lacksPictures = false;
     std::vector<Ref<Camera>> cameras; // that are on
 };
 

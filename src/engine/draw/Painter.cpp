@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
 #include <exception>
 #include <limits>
@@ -90,6 +91,9 @@ Painter::Bytes Painter::BytesOf(Colour colour) const {
 
 void Painter::Begin(glm::vec2 newScreen) {
     screen = newScreen;
+    waitsForPictures = true;
+    hasLeftOutPictures = false;
+    showsPicturesAsWanted = true;
     vertices.clear();
     indices.clear();
 }
@@ -119,16 +123,17 @@ void Painter::Draw(Picture& picture, const Place& place, const Rect& area, const
     if (size.x <= 0 || size.y <= 0) return;
 
     const glm::vec2 shown = glm::vec2(glm::length(place.right), glm::length(place.up)) * glm::abs(area.Size());
-    Picture::Copy& copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y));
     const bool isPlain = IsUpright(place) && place.right.x > 0 && place.up.y > 0;
-    const bool isExact = (look.sharp || FillsScreen(place, area)) && isPlain &&
-                         glm::all(glm::lessThan(glm::abs(copy.size - shown), glm::vec2(1.5f)));
-    Use(copy.texture.get());
-    SetSmooth(copy, !isExact);
+    const bool exactly = isPlain && (look.sharp || FillsScreen(place, area));
+    Picture::Copy* copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y), exactly);
+    if (!copy) return;
+    const bool isExact = exactly && glm::all(glm::lessThan(glm::abs(copy->size - shown), glm::vec2(1.5f)));
+    Use(copy->texture.get());
+    SetSmooth(*copy, !isExact);
     if (isExact) {
         const glm::vec2 low = glm::round(place * area.low);
-        AddQuad(Place(), {low, low + copy.size}, look);
-    } else if (look.corner > 0 || (copy.reachesEdges && !IsUpright(place))) {
+        AddQuad(Place(), {low, low + copy->size}, look);
+    } else if (look.corner > 0 || (copy->reachesEdges && !IsUpright(place))) {
         AddShape(place, area, look);
     } else {
         AddQuad(place, area, look);
@@ -207,24 +212,39 @@ void Painter::SetSmooth(Picture::Copy& copy, bool smooth) {
     SDL_SetTextureScaleMode(copy.texture.get(), smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
 }
 
-// A copy serves for some range of scales, since things grow and shrink smoothly. The first is made exactly as large as
-// it is shown, later ones with some room to grow.
-Picture::Copy& Painter::CopyOf(Picture& picture, float scale) {
-    if (picture.painter != number) picture.copies.clear();
-    picture.painter = number;
+// A copy serves for some range of scales, since things grow and shrink smoothly. It has some room to grow, unless it is
+// the first and is to be shown pixel by pixel. Null when none is there yet.
+Picture::Copy* Painter::CopyOf(Picture& picture, float scale, bool exactly) {
+    if (std::exchange(picture.painter, number) != number) picture.copies.clear();
 
     const glm::vec2 size = picture.Size();
-    const float largest = std::min(picture.LargestScale(), largestSide / std::max(size.x, size.y));
+    // However much a picture is enlarged, a copy has the pixels of four screens at most.
+    const float largest = std::min({picture.LargestScale(), largestSide / std::max(size.x, size.y),
+                                    2 * std::sqrt(screen.x * screen.y / (size.x * size.y))});
     scale = std::min(scale, largest);
-    for (Picture::Copy& copy : picture.copies) {
-        if (scale >= copy.smallest && scale <= copy.largest * 1.001f) return copy;
+    for (;;) {
+        for (Picture::Copy& copy : picture.copies) {
+            if (scale >= copy.smallest && scale <= copy.largest * 1.001f) return &copy;
+        }
+        if (!picture.coming.valid()) {
+            picture.comingScale = exactly && picture.copies.empty() ? scale : std::min(scale * 1.2f, largest);
+            picture.coming = picture.Make(picture.comingScale);
+        }
+        const bool isMissing = picture.coming.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
+        if (isMissing && !waitsForPictures) break;
+        picture.copies.push_back(TakeCopy(picture));
     }
+    showsPicturesAsWanted = false;
+    if (!picture.copies.empty()) return &picture.copies.back();
+    hasLeftOutPictures = true;
+    return nullptr;
+}
 
-    if (!picture.copies.empty()) scale = std::min(scale * 1.2f, largest);
-    Picture::Copy copy{.smallest = scale / 2, .largest = scale};
+Picture::Copy Painter::TakeCopy(Picture& picture) const {
+    Picture::Copy copy{.smallest = picture.comingScale / 2, .largest = picture.comingScale};
     Pixels pixels;
     try {
-        pixels = picture.Make(scale);
+        pixels = picture.coming.get();
     } catch (const std::exception& error) {
         Log::Error("{}{}{}", error.what(), subject ? ", needed by " : "", subject ? subject->Describe() : "");
         pixels = Missing();
@@ -234,7 +254,7 @@ Picture::Copy& Painter::CopyOf(Picture& picture, float scale) {
     copy.size = {pixels.width, pixels.height};
     copy.reachesEdges = ReachesEdges(pixels);
     copy.texture = MakeTexture(std::move(pixels));
-    return picture.copies.emplace_back(std::move(copy));
+    return copy;
 }
 
 std::shared_ptr<SDL_Texture> Painter::MakeTexture(Pixels pixels) const {

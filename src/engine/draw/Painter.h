@@ -31,6 +31,12 @@ public:
     void Draw(Picture& picture, const Place& place, const Rect& area, const Look& look = {});
     void Fill(const Place& place, const Rect& area, const Look& look = {});
 
+    // Until `Begin`: whether to wait for pictures that are still being made. Otherwise they are left out; one that is
+    // there in another size is shown for the time being.
+    bool waitsForPictures = true;
+    bool HasLeftOutPictures() const { return hasLeftOutPictures; }
+    bool ShowsPicturesAsWanted() const { return showsPicturesAsWanted; }
+
     // Whose pictures are being drawn: the log names it when one of them can't be shown.
     const Object* subject = nullptr;
 
@@ -52,7 +58,8 @@ private:
 
     bool IsSeen(const Place& place, const Rect& area) const;
     bool FillsScreen(const Place& place, const Rect& area) const;
-    Picture::Copy& CopyOf(Picture& picture, float scale);
+    Picture::Copy* CopyOf(Picture& picture, float scale, bool exactly);
+    Picture::Copy TakeCopy(Picture& picture) const;
     void SetSmooth(Picture::Copy& copy, bool smooth);
     std::shared_ptr<SDL_Texture> MakeTexture(Pixels pixels) const;
 
@@ -68,6 +75,8 @@ private:
     // Colours that are multiplied by their alpha give the cleanest edges; only SDL's software renderer can't take them.
     bool blendsMultiplied;
     glm::vec2 screen{0};
+    bool hasLeftOutPictures = false;
+    bool showsPicturesAsWanted = true;
     // Plain shapes are drawn from it: one kind of batch for everything is quickest, above all to start.
     std::shared_ptr<SDL_Texture> white;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <limits>
 #include <memory>
 #include <vector>
@@ -19,8 +20,9 @@ public:
 
     // In its own units: the pixels of a file, the units of a text's size.
     virtual glm::vec2 Size() const = 0;
-    // The pixels for a scale. Throws when there is nothing to show.
-    virtual Pixels Make(float scale) const = 0;
+    // The pixels for a scale, perhaps made on another thread while everything goes on. Whoever takes them gets an
+    // exception when there is nothing to show.
+    virtual std::future<Pixels> Make(float scale) const = 0;
     // Above this scale there is nothing more to see.
     virtual float LargestScale() const { return std::numeric_limits<float>::infinity(); }
 
@@ -37,6 +39,8 @@ private:
         bool isSmooth = true; // between its pixels
     };
     std::vector<Copy> copies;
+    std::future<Pixels> coming; // the next copy's
+    float comingScale = 0;
     int painter = 0; // whose they are
 };
 

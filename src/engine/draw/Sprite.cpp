@@ -10,6 +10,8 @@
 #include <fmt/core.h>
 #include <glm/common.hpp>
 
+#include "engine/base/Background.h"
+
 namespace Engine {
 
 namespace {
@@ -18,8 +20,14 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 bool IsVector(const std::filesystem::path& path) { return path.extension() == ".svg"; }
 
+// Lets go of what SDL keeps for each thread, such as its last error.
+struct ThreadEnd {
+    ~ThreadEnd() { SDL_TLSCleanup(); }
+};
+
 // The surface's pixels, multiplied by their alpha.
 Pixels Take(SDL_Surface* loaded, const std::filesystem::path& path) {
+    thread_local ThreadEnd end;
     Surface surface(loaded, SDL_FreeSurface);
     if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) throw std::runtime_error(fmt::format("Can't show {}: {}", path.native(), SDL_GetError()));
@@ -34,6 +42,25 @@ Pixels Take(SDL_Surface* loaded, const std::filesystem::path& path) {
             to[3] = from[3];
         }
     }
+    return pixels;
+}
+
+Pixels DrawVectors(const std::filesystem::path& path, glm::ivec2 size) {
+    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
+    SDL_Surface* loaded = file ? IMG_LoadSizedSVG_RW(file, size.x, size.y) : nullptr;
+    if (file) SDL_RWclose(file);
+    return Take(loaded, path);
+}
+
+SDL_Surface* Load(const std::filesystem::path& path) {
+    // Otherwise several threads would do it at once.
+    [[maybe_unused]] static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+    return IMG_Load(path.c_str());
+}
+
+Pixels ReadPixels(const std::filesystem::path& path, float scale) {
+    Pixels pixels = Take(Load(path), path);
+    for (; scale <= 0.5f && std::min(pixels.width, pixels.height) > 1; scale *= 2) pixels = pixels.Halved();
     return pixels;
 }
 
@@ -73,7 +100,7 @@ glm::vec2 ReadSize(const std::filesystem::path& path) {
         };
         return {number(16), number(20)};
     }
-    const Surface surface(IMG_Load(path.c_str()), SDL_FreeSurface);
+    const Surface surface(Load(path), SDL_FreeSurface);
     return surface ? glm::vec2(surface->w, surface->h) : glm::vec2(0);
 }
 
@@ -89,17 +116,12 @@ glm::vec2 Sprite::Size() const {
 
 float Sprite::LargestScale() const { return IsVector(path) ? Picture::LargestScale() : 1; }
 
-Pixels Sprite::Make(float scale) const {
+std::future<Pixels> Sprite::Make(float scale) const {
     if (IsVector(path)) {
         const glm::ivec2 wanted = glm::max(glm::ceil(Size() * scale), glm::vec2(1));
-        SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
-        SDL_Surface* loaded = file ? IMG_LoadSizedSVG_RW(file, wanted.x, wanted.y) : nullptr;
-        if (file) SDL_RWclose(file);
-        return Take(loaded, path);
+        return InBackground([path = path, wanted] { return DrawVectors(path, wanted); });
     }
-    Pixels pixels = Take(IMG_Load(path.c_str()), path);
-    for (; scale <= 0.5f && std::min(pixels.width, pixels.height) > 1; scale *= 2) pixels = pixels.Halved();
-    return pixels;
+    return InBackground([path = path, scale] { return ReadPixels(path, scale); });
 }
 
 } // namespace Engine

@@ -13,7 +13,7 @@ public:
     explicit Sprite(std::filesystem::path path) : path(std::move(path)) {}
 
     glm::vec2 Size() const override;
-    Pixels Make(float scale) const override;
+    std::future<Pixels> Make(float scale) const override;
     float LargestScale() const override;
 
 private:

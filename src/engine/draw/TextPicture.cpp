@@ -209,7 +209,12 @@ TextPicture::TextPicture(std::string_view text, const Style& style)
 
 glm::vec2 TextPicture::Size() const { return {width * size, lineHeight * size * static_cast<float>(lines.size())}; }
 
-Pixels TextPicture::Make(float scale) const {
+// At once when they are taken: fonts belong to the main thread.
+std::future<Pixels> TextPicture::Make(float scale) const {
+    return std::async(std::launch::deferred, [this, scale] { return Draw(scale); });
+}
+
+Pixels TextPicture::Draw(float scale) const {
     const glm::vec2 whole = glm::ceil(Size() * scale);
     Pixels pixels(static_cast<int>(whole.x), static_cast<int>(whole.y));
     const float letters = size * scale;

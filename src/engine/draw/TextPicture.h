@@ -24,9 +24,11 @@ public:
     TextPicture(std::string_view text, const Style& style);
 
     glm::vec2 Size() const override;
-    Pixels Make(float scale) const override;
+    std::future<Pixels> Make(float scale) const override;
 
 private:
+    Pixels Draw(float scale) const;
+
     // Letters of one font. Lengths are in parts of the letters' size, so that lines break alike at every scale.
     struct Run {
         const class Font* font;

@@ -1,3 +1,4 @@
+#include <cmath>
 #include <fstream>
 
 #include <gmock/gmock.h>
@@ -83,6 +84,52 @@ TEST(Painter, ShowsSomethingElseForAPictureThatCantBeRead) {
     }
     EXPECT_THAT(lines,
                 testing::ElementsAre(testing::AllOf(testing::HasSubstr("broken.png"), testing::HasSubstr("Cat"))));
+}
+
+// Made when the test says so.
+class SlowPicture : public Picture {
+public:
+    mutable std::vector<float> scales; // asked for
+
+    glm::vec2 Size() const override { return {100, 100}; }
+    std::future<Pixels> Make(float scale) const override {
+        scales.push_back(scale);
+        next = {};
+        return next.get_future();
+    }
+    void Finish(std::uint8_t green) const {
+        Pixels pixel(1, 1);
+        pixel.bytes = {0, green, 0, 255};
+        next.set_value(std::move(pixel));
+    }
+
+private:
+    mutable std::promise<Pixels> next;
+};
+
+TEST(Painter, ShowsWhatItHasWhilePicturesAreMade) {
+    Window& window = HiddenWindow();
+    SlowPicture picture;
+    const auto draw = [&](float size) {
+        Painter& painter = window.Begin(white);
+        painter.waitsForPictures = false;
+        painter.Draw(picture, {}, {{0, 0}, glm::vec2(size)});
+        const std::string colour = painter.HasLeftOutPictures() ? "nothing" : ColourAt(window.TakePicture(), {50, 50});
+        window.Show();
+        return colour;
+    };
+    EXPECT_EQ(draw(100), "nothing");
+    EXPECT_EQ(draw(110), "nothing");
+    picture.Finish(255);
+    EXPECT_EQ(draw(119), "#00ff00"); // with some room to grow
+    EXPECT_EQ(picture.scales.size(), 1);
+
+    EXPECT_EQ(draw(1e6), "#00ff00");
+    picture.Finish(0);
+    EXPECT_EQ(draw(1e6), "#000000");
+    EXPECT_EQ(draw(1e7), "#000000");
+    EXPECT_EQ(picture.scales.size(), 2);
+    EXPECT_NEAR(picture.scales.back(), 2 * std::sqrt(400 * 300) / 100, 0.01); // four times the screen's pixels
 }
 
 TEST(Painter, TakesRoundedShapesOfAnySize) {

@@ -44,7 +44,7 @@ TEST(TextPicture, BreaksLinesAsTheScriptAsks) {
 
 TEST(TextPicture, DrawsLettersOfManyScripts) {
     const auto draw = [](std::string_view text, const std::string& language) {
-        return TextPicture(text, {.size = 20, .language = language}).Make(2).bytes;
+        return TextPicture(text, {.size = 20, .language = language}).Make(2).get().bytes;
     };
     const auto nothing = draw("  ", "");
     std::set<std::vector<std::uint8_t>> different{nothing};
