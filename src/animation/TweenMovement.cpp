@@ -28,9 +28,7 @@ bool TweenLoopType::IsOverAfter(int passes) const {
 }
 
 void TweenMovement::Construct(PauseService* pauseService) {
-    if (!pauseService) return;
-    pauseService->GamePaused.Add(this, &TweenMovement::Pause);
-    pauseService->GameResumed.Add(this, &TweenMovement::Resume);
+    if (pauseService) pauseService->AddFollower(this);
 }
 
 void TweenMovement::OnStart() {

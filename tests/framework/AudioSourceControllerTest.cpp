@@ -14,10 +14,7 @@ using testing::ElementsAre;
 // A voice in a scene, with a clip of 0.4 seconds.
 class Voice : public testing::Test {
 protected:
-    Voice() {
-        controller.OnLoad();
-        controller.LoadClip({{"uid_tea"}, ToneClip(0.4, "tea")});
-    }
+    Voice() { controller.LoadClip({{"uid_tea"}, ToneClip(0.4, "tea")}); }
 
     // What is going on from now on, every 0.2 seconds: "s" for speech and "-" for silence, in capitals (and
     // "_") as long as those wait who started it, "." when all is over.
@@ -80,11 +77,6 @@ TEST_F(Voice, HoldsStillWithTheGame) {
     pause.OnGameResumed();
     controller.Play({.blockForPlayCount = 1});
     EXPECT_EQ(Listen(7), "SS__SS.") << "stopped during the pause, it is heard to the end the next time";
-
-    controller.OnUnload();
-    controller.Play({.blockForPlayCount = 1});
-    pause.OnGamePaused();
-    EXPECT_EQ(Listen(1), "S");
 }
 
 TEST(AudioBlocks, PlayClipsOfTheSceneAndWaitForThem) {

@@ -16,6 +16,13 @@ struct Named {
     virtual ~Named() = default;
 };
 struct Thing : Object, Named {};
+struct Points : Object, std::vector<int> {};
+ENUMERATION(Moods, Sad, Happy)
+
+template <class T>
+constexpr bool canSave = requires(GameStore& store, T value) { store.Save("key", value); };
+static_assert(canSave<bool> && canSave<Moods> && canSave<Thing*> && canSave<std::shared_ptr<Thing>>);
+static_assert(!canSave<double> && !canSave<std::vector<int>> && !canSave<std::shared_ptr<int>> && !canSave<Named*>);
 
 TEST(GameStore, FindsValuesByKeyAndKindInTheOrderOfTheirKeys) {
     GameStore store;
@@ -41,6 +48,29 @@ TEST(GameStore, FindsValuesByKeyAndKindInTheOrderOfTheirKeys) {
     EXPECT_THAT(store.FindAll<int>(""), ElementsAre(4, 7, 5));
     store.ClearAll();
     EXPECT_EQ(store.First<int>("lives"), 0);
+}
+
+TEST(GameStore, KeepsWhatItIsGivenAndFindsPlainValuesByTheirType) {
+    GameStore store;
+    store.Save("thing", Make<Thing>());
+    store.Save("word", "tea");
+    store.Save("mood", Moods::Happy);
+    store.Save("answer", Interaction(TapInteraction{2}));
+    store.Save("points", Make<Points>());
+    EXPECT_EQ(store.First<std::string>(""), "tea");
+    EXPECT_EQ(store.First<Moods>(""), Moods::Happy);
+    EXPECT_EQ(store.First<Interaction>(""), Interaction(TapInteraction{2}));
+    store.First<Points>("")->push_back(7);
+    EXPECT_EQ(store.First<Points>("points")->front(), 7) << "a list is shared";
+
+    const Ref<Named> thing = store.First<Named>("thing");
+    ASSERT_TRUE(thing);
+    EXPECT_TRUE(store.Copy("thing", "copy"));
+    store.Save("thing", 0);
+    EXPECT_EQ(store.First<Thing>("copy"), thing);
+    store.ClearAll();
+    EXPECT_FALSE(thing);
+    EXPECT_FALSE(store.Copy("", "copy"));
 }
 
 TEST(GameStore, ReferencesThatFindNothingSaySo) {

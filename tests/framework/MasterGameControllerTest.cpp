@@ -15,7 +15,8 @@ std::string Activity(const std::string& loading, const std::string& unloading) {
     return R"({"objects": [{"name": "Activity", "PauseBindingHandler": {}, "MasterGameController": {
         "loadedEventId": "go", "onLoaded": "Ann.Say", "loadingCallbacks": )" +
            loading + R"(, "unloadingCallbacks": )" + unloading + R"(}},
-        {"name": "Ann", "Speaker": {"text": "Ann"}}, {"name": "Bob", "Speaker": {"text": "Bob", "fails": true}}]})";
+        {"name": "Ann", "Speaker": {"text": "Ann"}, "SceneTriggerRouter": {"paths": [{"trigger": "go"}]}},
+        {"name": "Bob", "Speaker": {"text": "Bob", "fails": true}}]})";
 }
 
 TEST(MasterGameController, LoadsStepByStepAndUnloadsInTheSameWay) {
@@ -114,6 +115,23 @@ TEST(MasterGameController, IsFoundByABlockThatEndsIt) {
         stage.Play(0.1);
         EXPECT_EQ(stage.Told(), "shown | End | left by ExitGame");
     }
+}
+
+TEST(MasterGameController, TellsOfNamesThatNobodyGivesAMeaning) {
+    ActivityStage stage;
+    stage.Load(R"({"objects": [
+        {"name": "Activity", "SaveIntToStore": {"variables": {"lives": 3}},
+         "MasterGameController": {"loadedEventId": "go", "loadingCallbacks": ["Activity.Load"]},
+         "SceneTriggerRouter": {"paths": [{"trigger": "Go", "node": "Story"}]}},
+        {"name": "Story", "SaveBoolToStoreBlock": {"storeKeyToSaveTo": "won"}, "children": [
+            {"name": "Gates", "IfIntIsGate": {"intResource": "lives"},
+             "IfBoolIsGate": [{"boolResource": "won"}, {"boolResource": "wonn"}]},
+            {"name": "End", "EndGameBlock": {"controller": {"storeId": "root"}}}]}]})");
+    stage.Play(0.1);
+    EXPECT_EQ(stage.Told(),
+              "shown | EndGameBlock of Story/End reads \"root\", which nothing saves | "
+              "IfBoolIsGate of Story/Gates reads \"wonn\", which nothing saves | "
+              "MasterGameController of Activity sends \"go\", which nothing hears");
 }
 
 TEST(MasterGameController, HoldsTheActivityWhileTheMenuIsOpen) {

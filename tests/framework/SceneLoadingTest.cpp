@@ -29,7 +29,8 @@ protected:
                 {"name": "Eye", "Camera": {}},
                 {"name": "Router", "SceneTriggerRouter": {"paths": [{"trigger": "to )" +
                                                                   room + R"(", "node": "Enter"},
-                                                                    {"node": "Enter"}]}},
+                                                                    {"node": "Enter"},
+                                                                    {"trigger": "go"}, {"trigger": "welcome"}]}},
                 {"name": "Enter", "TriggerGameSceneSwitchBlock": {"switchToThis": true},
                  "TriggerGlobalRouterBlock": {"trigger": "welcome"}}]})",
                                                               room));

@@ -10,6 +10,13 @@ public:
     Engine::Event<> GamePaused;
     Engine::Event<> GameResumed;
 
+    // Calls its `Pause` and `Resume`, for as long as it exists.
+    template <class Follower>
+    void AddFollower(Follower* follower) {
+        GamePaused.Add(follower, &Follower::Pause);
+        GameResumed.Add(follower, &Follower::Resume);
+    }
+
     // One listener's failure keeps no other from hearing.
     void OnGamePaused() { GamePaused.RaiseToAll(); }
     void OnGameResumed() { GameResumed.RaiseToAll(); }

@@ -7,17 +7,7 @@ namespace Quillo::Zorbel {
 using namespace Engine;
 
 RECORD(AudioSourceSettingsProperty, FIELDS(blockForPlayCount, loopForEver, loopTimes, loopDelay, preDelay))
-COMPONENT(AudioSourceController, Component, FIELDS(source) OPERATIONS(OnLoad, OnUnload, Stop))
-
-void AudioSourceController::OnLoad() {
-    pauseService->GamePaused.Add(this, &AudioSourceController::Pause);
-    pauseService->GameResumed.Add(this, &AudioSourceController::Resume);
-}
-
-void AudioSourceController::OnUnload() {
-    pauseService->GamePaused.Remove(this, &AudioSourceController::Pause);
-    pauseService->GameResumed.Remove(this, &AudioSourceController::Resume);
-}
+COMPONENT(AudioSourceController, Component, FIELDS(source) OPERATIONS(Stop))
 
 void AudioSourceController::Play(const AudioSourceSettingsProperty& settings) {
     Stop();

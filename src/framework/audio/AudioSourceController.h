@@ -24,10 +24,7 @@ class AudioSourceController : public Engine::Component {
 public:
     Engine::Ref<SequencedAudioSource> source;
 
-    void Construct(PauseService& pause) { pauseService = &pause; }
-
-    void OnLoad();
-    void OnUnload();
+    void Construct(PauseService& pause) { pause.AddFollower(this); }
 
     void LoadClip(ZorbelAudioClip clip) { source->SetClip({std::move(clip)}); }
     void LoadClip(const std::vector<ZorbelAudioClip>& clips) { source->SetClip({clips.begin(), clips.end()}); }
@@ -45,7 +42,6 @@ public:
 private:
     Engine::Routine PlayAudio(AudioSourceSettingsProperty settings);
 
-    Engine::Ref<PauseService> pauseService;
     Engine::RoutineHandle playing;
     bool isBlocking = false;
 };

@@ -12,7 +12,7 @@ namespace Quillo::Zorbel {
 // A value by which the lesson decides what an activity is about, such as the ids of its words.
 class InputVariable : public Engine::Object {
 public:
-    VariableNameProperty variableName;
+    SavedKeyProperty variableName;
     bool setValueManually = false; // the value is that of the scene
     std::string variableValue;
     InputVariableEvent onLoad; // the value is there

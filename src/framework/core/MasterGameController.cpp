@@ -26,6 +26,7 @@ Routine MasterGameController::Load() {
     ToggleLessonPlayCanvas(false);
     game->Begin();
     state = States::Loaded;
+    Run([this] { ReportLooseNames(world); });
     onLoaded.Raise(loadedEventId);
 }
 

@@ -9,14 +9,10 @@
 #include "engine/base/TypeName.h"
 #include "engine/scene/ClassTable.h"
 #include "framework/core/GameStore.h"
+#include "framework/core/Names.h"
 
 // How the parts of an activity name what they need.
 namespace Quillo::Zorbel {
-
-using StoreKeyProperty = std::string;     // of a value in the store
-using EventNameProperty = std::string;    // of a trigger; an empty one triggers nothing
-using VariableNameProperty = std::string; // of a configuration variable, and of its value in the store
-using SceneNameProperty = std::string;
 
 // An object or component, looked up each time that it is needed. In a scene file:
 //
@@ -65,19 +61,25 @@ struct Engine::FieldKind<Quillo::Zorbel::SerializableObjectProperty<T>> {
         property = {};
         if (const Json& key = json["storeId"]; !key.IsNull()) {
             const Reading::Step step(reading, "storeId");
-            TypeOf<std::string>().Read(&property.storeId, key, reading);
+            TypeOf<Quillo::Zorbel::StoreKeyProperty>().Read(&property.storeId, key, reading);
         } else {
             TypeOf<Ref<T>>().Read(&property.serializedController.emplace(), json, reading);
         }
     }
     static void ForEachPart(Property& property, const FieldType::Visit& visit) {
+        visit(&property.storeId, TypeOf<Quillo::Zorbel::StoreKeyProperty>());
         if (property.serializedController) visit(&*property.serializedController, TypeOf<Ref<T>>());
     }
 };
 
 template <>
 struct Engine::FieldKind<Quillo::Zorbel::StoredObjectProperty> {
-    static void Read(Quillo::Zorbel::StoredObjectProperty& property, const Json& json, Reading& reading) {
-        TypeOf<std::string>().Read(&property.savedString, json, reading);
+    using Property = Quillo::Zorbel::StoredObjectProperty;
+
+    static void Read(Property& property, const Json& json, Reading& reading) {
+        TypeOf<Quillo::Zorbel::StoreKeyProperty>().Read(&property.savedString, json, reading);
+    }
+    static void ForEachPart(Property& property, const FieldType::Visit& visit) {
+        visit(&property.savedString, TypeOf<Quillo::Zorbel::StoreKeyProperty>());
     }
 };

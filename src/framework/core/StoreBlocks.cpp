@@ -7,7 +7,7 @@ namespace Quillo::Zorbel {
 template <class T>
 class SaveValueToStoreBlock : public CommandBlock {
 public:
-    StoreKeyProperty storeKeyToSaveTo;
+    SavedKeyProperty storeKeyToSaveTo;
     T value{};
 
     void Run() override { store->Save(storeKeyToSaveTo, value); }
@@ -28,15 +28,12 @@ COMPONENT(SaveComponentToStoreBlock, CommandBlock, FIELDS(storeKeyToSaveTo, valu
 class CopyItemInStoreBlock : public CommandBlock {
 public:
     StoreKeyProperty storeKeyForItem;
-    StoreKeyProperty storeKeyToSaveTo;
+    SavedKeyProperty storeKeyToSaveTo;
 
     void Run() override {
-        const std::any item = store->First<std::any>(storeKeyForItem);
-        if (!item.has_value()) {
-            throw std::runtime_error(fmt::format("Cannot find item to copy with key: {} in scene :{}", storeKeyForItem,
-                                                 object->InScene().name));
-        }
-        store->Save(storeKeyToSaveTo, item);
+        if (store->Copy(storeKeyForItem, storeKeyToSaveTo)) return;
+        throw std::runtime_error(
+            fmt::format("Cannot find item to copy with key: {} in scene :{}", storeKeyForItem, object->InScene().name));
     }
 };
 

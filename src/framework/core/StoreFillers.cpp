@@ -25,7 +25,7 @@ COMPONENT(StoreFiller, Component)
 template <class T>
 class SaveVariablesToStore : public StoreFiller {
 public:
-    OrderedMap<StoreKeyProperty, T> variables;
+    OrderedMap<SavedKeyProperty, T> variables;
 
     void Load() {
         for (const auto& [key, value] : variables) store->Save(key, value);
@@ -54,11 +54,11 @@ COMPONENT(SaveToLoadedStore, StoreFiller, FIELDS(handlers) OPERATIONS(Load))
 // Saves who plays. What has no key is left out, here and in the next class.
 class SaveContextToStore : public StoreFiller {
 public:
-    StoreKeyProperty userId;
-    StoreKeyProperty userFirstName;
-    StoreKeyProperty childFirstName;
-    StoreKeyProperty childId;
-    StoreKeyProperty childAvatarId;
+    SavedKeyProperty userId;
+    SavedKeyProperty userFirstName;
+    SavedKeyProperty childFirstName;
+    SavedKeyProperty childId;
+    SavedKeyProperty childAvatarId;
 
     void Construct(Services::ConfigService& config, GameStore& gameStore) {
         StoreFiller::Construct(gameStore);
@@ -67,7 +67,7 @@ public:
 
     void OnLoad() { SaveToLoadedStore(*store); }
     void SaveToLoadedStore(GameStore& loaded) {
-        const auto save = [&](const StoreKeyProperty& key, auto UnityConfig::* value) {
+        const auto save = [&](const SavedKeyProperty& key, auto UnityConfig::* value) {
             if (!key.empty()) loaded.Save(key, reader->config.value().*value);
         };
         save(userId, &UnityConfig::quilloId);
@@ -87,11 +87,11 @@ COMPONENT(SaveContextToStore, StoreFiller,
 // Saves what is played, and how.
 class SaveConfigurationToStore : public StoreFiller {
 public:
-    StoreKeyProperty componentType;
-    StoreKeyProperty gameId;
-    StoreKeyProperty enabledAudioRecording;
-    StoreKeyProperty loadedWithSettings;
-    StoreKeyProperty appLanguage;
+    SavedKeyProperty componentType;
+    SavedKeyProperty gameId;
+    SavedKeyProperty enabledAudioRecording;
+    SavedKeyProperty loadedWithSettings;
+    SavedKeyProperty appLanguage;
 
     void Construct(GameLoadingConfigurationService& configurations, GameStore& gameStore) {
         StoreFiller::Construct(gameStore);
@@ -100,7 +100,7 @@ public:
 
     void OnLoad() { SaveToLoadedStore(*store); }
     void SaveToLoadedStore(GameStore& loaded) {
-        const auto save = [&](const StoreKeyProperty& key, const auto& value) {
+        const auto save = [&](const SavedKeyProperty& key, const auto& value) {
             if (!key.empty()) loaded.Save(key, value(Configuration()));
         };
         save(componentType, [&](const auto& game) {
@@ -121,7 +121,7 @@ private:
         if (const auto current = reader->Current()) return *current;
         throw std::runtime_error("No Game Loading Configuration available to read from");
     }
-    [[noreturn]] static void Fail(std::string_view wanted, const StoreKeyProperty& key) {
+    [[noreturn]] static void Fail(std::string_view wanted, const SavedKeyProperty& key) {
         throw std::runtime_error(fmt::format("No metadata in configuration to find {} and save to: {}", wanted, key));
     }
 

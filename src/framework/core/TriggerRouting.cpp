@@ -9,7 +9,7 @@ namespace Quillo::Zorbel {
 class SceneTriggerRouter : public Component {
 public:
     struct TriggerPath {
-        EventNameProperty trigger;
+        HeardEventProperty trigger;
         Ref<SceneObject> node;
     };
     std::vector<TriggerPath> paths;
@@ -29,7 +29,7 @@ COMPONENT(SceneTriggerRouter, Component, FIELDS(paths) OPERATIONS(Trigger))
 class SceneTriggerDemux : public Component {
 public:
     struct TriggerPath {
-        EventNameProperty trigger;
+        HeardEventProperty trigger;
         TriggerEvent callbacks;
     };
     std::vector<TriggerPath> paths;
