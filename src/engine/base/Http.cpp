@@ -6,8 +6,11 @@
 #include <net/if.h>
 
 #include <cerrno>
+#include <mutex>
 #include <string_view>
+#include <thread>
 #include <unordered_map>
+#include <utility>
 
 namespace Engine {
 
@@ -25,17 +28,22 @@ using Easy = std::unique_ptr<CURL, Freed<curl_easy_cleanup>>;
 using Lines = std::unique_ptr<curl_slist, Freed<curl_slist_free_all>>;
 using Form = std::unique_ptr<curl_mime, Freed<curl_mime_free>>;
 
-std::size_t Append(char* data, std::size_t, std::size_t size, std::string* text) {
-    text->append(data, size);
-    return size;
-}
+// What came of a request, on its way to the main thread.
+struct Outcome {
+    std::shared_ptr<WebRequest> request;
+    int status = 0;
+    std::string answer;
+    std::string error;
+    bool transportFailed = false;
 
-// Keeps the status line, which comes first; an answer may have several when the server says "continue".
-std::size_t NoteStatusLine(char* data, std::size_t, std::size_t size, std::string* line) {
-    const std::string_view header(data, size);
-    if (header.starts_with("HTTP/")) *line = header.substr(0, header.find_last_not_of("\r\n") + 1);
-    return size;
-}
+    void Report() {
+        request->status = status;
+        request->answer = std::move(answer);
+        request->error = std::move(error);
+        request->transportFailed = transportFailed;
+        request->isDone = true;
+    }
+};
 
 class Transfer {
 public:
@@ -44,11 +52,13 @@ public:
         Set(CURLOPT_URL, sent.url.c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_NOSIGNAL, 1L);
+        Set(CURLOPT_QUICK_EXIT, 1L); // no wait for a name look-up that is no longer of use
+        Set(CURLOPT_TIMEOUT_MS, static_cast<long>(sent.longest * 1000));
         Set(CURLOPT_ERRORBUFFER, detail);
-        Set(CURLOPT_WRITEFUNCTION, Append);
-        Set(CURLOPT_WRITEDATA, &this->request->answer);
-        Set(CURLOPT_HEADERFUNCTION, NoteStatusLine);
-        Set(CURLOPT_HEADERDATA, &statusLine);
+        Set(CURLOPT_WRITEFUNCTION, Take<&Transfer::TakeBody>);
+        Set(CURLOPT_WRITEDATA, this);
+        Set(CURLOPT_HEADERFUNCTION, Take<&Transfer::TakeHeader>);
+        Set(CURLOPT_HEADERDATA, this);
         SetBody();
         SetHeaders();
         Set(CURLOPT_CUSTOMREQUEST, sent.method.c_str());
@@ -56,23 +66,47 @@ public:
 
     CURL* Handle() const { return easy.get(); }
 
-    void Finish(CURLcode result) {
+    Outcome Finish(CURLcode result) {
         long status = 0;
         curl_easy_getinfo(Handle(), CURLINFO_RESPONSE_CODE, &status);
-        request->status = static_cast<int>(status);
-        request->transportFailed = result != CURLE_OK;
-        if (request->transportFailed) {
-            request->error = Describe(result);
+        Outcome outcome{.request = request, .status = static_cast<int>(status), .answer = std::move(answer)};
+        if (result != CURLE_OK) {
+            outcome.error = Describe(result);
+        } else if (!headersEnded) {
+            outcome.error = "The answer ends within its headers";
         } else if (status >= 400) {
-            request->error = statusLine;
+            outcome.error = statusLine;
         }
-        request->isDone = true;
+        outcome.transportFailed = result != CURLE_OK || !headersEnded;
+        return outcome;
     }
 
 private:
     template <class Value>
     void Set(CURLoption option, Value value) {
         curl_easy_setopt(Handle(), option, value);
+    }
+
+    // Anything but the size that came ends the transfer.
+    template <void (Transfer::*take)(std::string_view)>
+    static std::size_t Take(char* data, std::size_t, std::size_t size, Transfer* self) {
+        self->received += size;
+        if (self->received > self->request->largest) return 0;
+        (self->*take)({data, size});
+        return size;
+    }
+
+    void TakeBody(std::string_view part) { answer += part; }
+
+    // Keeps the status line, which comes first; an answer may have several when the server says "continue".
+    void TakeHeader(std::string_view header) {
+        const std::string_view line = header.substr(0, header.find_last_not_of("\r\n") + 1);
+        if (line.starts_with("HTTP/")) {
+            statusLine = line;
+            headersEnded = false;
+        } else if (line.empty()) {
+            headersEnded = true;
+        }
     }
 
     void SetBody() {
@@ -107,6 +141,7 @@ private:
 
     std::string Describe(CURLcode result) const {
         if (result == CURLE_COULDNT_RESOLVE_HOST) return hostNotFound;
+        if (received > request->largest) return fmt::format("The answer has more than {} bytes", request->largest);
         long reason = 0;
         curl_easy_getinfo(Handle(), CURLINFO_OS_ERRNO, &reason);
         if (result == CURLE_COULDNT_CONNECT && (reason == ENETUNREACH || reason == ENETDOWN)) return noConnection;
@@ -116,34 +151,39 @@ private:
     std::shared_ptr<WebRequest> request;
     Lines lines;
     std::string statusLine;
+    bool headersEnded = false;
+    std::string answer;
+    std::size_t received = 0;
     char detail[CURL_ERROR_SIZE] = "";
     Easy easy;
     Form form;
 };
 
+// Its own thread carries the requests, so that neither a large answer nor a slow name look-up holds up a frame.
 class CurlTransport : public HttpTransport {
 public:
     ~CurlTransport() override {
-        for (const auto& [handle, transfer] : transfers) curl_multi_remove_handle(multi.get(), handle);
+        thread.request_stop();
+        curl_multi_wakeup(multi.get());
     }
 
     void Send(std::shared_ptr<WebRequest> request) override {
         auto transfer = std::make_unique<Transfer>(std::move(request));
-        CURL* handle = transfer->Handle();
-        curl_multi_add_handle(multi.get(), handle);
-        transfers.emplace(handle, std::move(transfer));
+        {
+            const std::lock_guard lock(mutex);
+            waiting.push_back(std::move(transfer));
+        }
+        if (!thread.joinable()) thread = std::jthread([this](const std::stop_token& stop) { Carry(stop); });
+        curl_multi_wakeup(multi.get());
     }
 
     void Poll() override {
-        if (transfers.empty()) return;
-        int count;
-        curl_multi_perform(multi.get(), &count);
-        while (const CURLMsg* message = curl_multi_info_read(multi.get(), &count)) {
-            if (message->msg != CURLMSG_DONE) continue;
-            const auto transfer = transfers.extract(message->easy_handle);
-            transfer.mapped()->Finish(message->data.result);
-            curl_multi_remove_handle(multi.get(), transfer.key());
+        std::vector<Outcome> arrived;
+        {
+            const std::lock_guard lock(mutex);
+            arrived.swap(outcomes);
         }
+        for (Outcome& outcome : arrived) outcome.Report();
     }
 
     bool IsNetworkReachable() const override {
@@ -158,8 +198,38 @@ public:
     }
 
 private:
+    void Carry(const std::stop_token& stop) {
+        std::unordered_map<CURL*, std::unique_ptr<Transfer>> transfers;
+        while (!stop.stop_requested()) {
+            for (auto& transfer : TakeWaiting()) {
+                curl_multi_add_handle(multi.get(), transfer->Handle());
+                transfers.emplace(transfer->Handle(), std::move(transfer));
+            }
+            int count;
+            curl_multi_perform(multi.get(), &count);
+            while (const CURLMsg* message = curl_multi_info_read(multi.get(), &count)) {
+                if (message->msg != CURLMSG_DONE) continue;
+                const auto transfer = transfers.extract(message->easy_handle);
+                Outcome outcome = transfer.mapped()->Finish(message->data.result);
+                curl_multi_remove_handle(multi.get(), transfer.key());
+                const std::lock_guard lock(mutex);
+                outcomes.push_back(std::move(outcome));
+            }
+            curl_multi_poll(multi.get(), nullptr, 0, 1000, nullptr); // until something happens, or is to be sent
+        }
+        for (const auto& [handle, transfer] : transfers) curl_multi_remove_handle(multi.get(), handle);
+    }
+
+    std::vector<std::unique_ptr<Transfer>> TakeWaiting() {
+        const std::lock_guard lock(mutex);
+        return std::exchange(waiting, {});
+    }
+
     Multi multi{curl_multi_init()};
-    std::unordered_map<CURL*, std::unique_ptr<Transfer>> transfers;
+    std::mutex mutex;
+    std::vector<std::unique_ptr<Transfer>> waiting;
+    std::vector<Outcome> outcomes;
+    std::jthread thread; // last, since it uses the others
 };
 
 } // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <memory>
 #include <string>
 #include <utility>
@@ -21,7 +22,9 @@ struct WebRequest {
     std::string method = "GET";
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    std::vector<Field> form; // sent in place of the body
+    std::vector<Field> form;                // sent in place of the body
+    double longest = 60;                    // seconds, from the name look-up to the last byte
+    std::size_t largest = 16 * 1024 * 1024; // bytes of the answer, with its headers
 
     bool isDone = false;
     int status = 0;               // 0 without an answer
@@ -30,7 +33,8 @@ struct WebRequest {
     bool transportFailed = false; // no complete answer came; a refusal by the server is an answer
 };
 
-// Carries requests. Sending returns at once; the request changes only while the transport is polled.
+// Carries requests. Sending returns at once. The request changes only while the transport is polled, and must not be
+// changed by others before it is done.
 class HttpTransport {
 public:
     virtual ~HttpTransport() = default;

@@ -78,14 +78,20 @@ TEST_F(Http, WhatGetsNoCompleteAnswerHasFailed) {
     const struct {
         std::string reply;
         int status;
-    } broken[] = {{"HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhalf", 200},
-                  {"hello there, this is no server\r\n", 0}};
-    for (const auto& [reply, status] : broken) {
+        const char* error;
+    } broken[] = {{"HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhalf", 200, "remaining"},
+                  {"HTTP/1.1 200 OK\r\nContent-Type: tex", 200, "within its headers"},
+                  {"HTTP/1.1 200 OK\r\n", 200, "within its headers"},
+                  {"HTTP/1.1 200 OK\r\n\r\n" + std::string(1000, 'x'), 200, "more than 1000 bytes"},
+                  {"HTTP/1.1 200 OK\r\nX: " + std::string(1000, 'x') + "\r\n\r\n", 200, "more than 1000 bytes"},
+                  {"hello there, this is no server\r\n", 0, "HTTP/0.9"},
+                  {"", 0, "timed out"}};
+    for (const auto& [reply, status, error] : broken) {
         server.reply = reply;
-        const auto request = Send({.url = server.url});
+        const auto request = Send({.url = server.url, .longest = reply.empty() ? 0.1 : 60, .largest = 1000});
         EXPECT_TRUE(request->transportFailed) << reply;
         EXPECT_EQ(request->status, status) << reply;
-        EXPECT_NE(request->error, "") << reply;
+        EXPECT_THAT(request->error, HasSubstr(error)) << reply;
     }
 
     server.Close();

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <optional>
+#include <thread>
+
 #include "Journal.h"
 #include "engine/base/Log.h"
 
@@ -217,6 +220,48 @@ TEST_F(WaiterTest, ALoopInWhichNothingTakesTimeGoesOnInTheNextFrame) {
     EXPECT_EQ(journal.Take(), "calls waits");
 }
 
+struct Leaver : Waiter {
+    void OnDisabled() override { StartRoutine(Frames("farewell", 2)); }
+};
+
+TEST_F(RoutineTest, WhatStartsWhenItsObjectIsHiddenLivesUntilItIsHiddenAgain) {
+    Leaver& leaver = object->Add<Leaver>();
+    leaver.journal = &journal;
+    leaver.StartRoutine(leaver.Frames("never", 1));
+    object->SetActive(false);
+    Frames(2);
+    EXPECT_EQ(journal.Take(), "farewell");
+    object->SetActive(true);
+    object->SetActive(false);
+    object->SetActive(true);
+    object->SetActive(false);
+    Frames(2);
+    EXPECT_EQ(journal.Take(), "farewell");
+}
+
+struct Echo : Component {
+    Event<> ended;
+    int count = 0;
+
+    Routine Call() {
+        ++count;
+        ended.Raise();
+        co_return;
+    }
+    void CallAgain() { StartRoutine(Call()); }
+};
+
+TEST_F(RoutineTest, AnEndThatStartsTheNextOneGoesOnFrameByFrame) {
+    Echo& echo = object->Add<Echo>();
+    echo.ended.Add(&echo, &Echo::CallAgain);
+    echo.CallAgain();
+    const int count = echo.count;
+    EXPECT_LT(count, 1000);
+    Frames(1);
+    EXPECT_GT(echo.count, count);
+    EXPECT_LT(echo.count, 1000);
+}
+
 // Its caller goes on living: a plain object, and a component of another object.
 struct Wave : Object {
     explicit Wave(Journal& journal) : journal(journal) {}
@@ -229,6 +274,7 @@ struct Wave : Object {
 
     Journal& journal;
     std::string text = "still readable";
+    std::optional<Routine> next;
 };
 
 TEST_F(WaiterTest, ADestroyedObjectStaysReadableUntilItsAwaitedRoutineHasEnded) {
@@ -247,5 +293,37 @@ TEST_F(WaiterTest, ADestroyedObjectStaysReadableUntilItsAwaitedRoutineHasEnded) 
     Frames(2);
     EXPECT_EQ(journal.Take(), "component");
 }
+
+TEST_F(WaiterTest, ARoutineThatWaitsForItsStartDoesNotKeepItsObject) {
+    auto wave = std::make_unique<Wave>(journal);
+    wave->next = wave->Play();
+    Routine late = wave->Play();
+    wave.reset();
+    EXPECT_EQ(journal.Take(), "freed");
+
+    std::string heard;
+    const Log::Listener listener([&](auto, std::string_view line) { heard += line; });
+    EXPECT_TRUE(world.StartRoutine(std::move(late)).HasFailed());
+    EXPECT_EQ(heard, "A routine: The object of a routine is gone");
+}
+
+TEST(Ref, TravelsBetweenThreads) {
+    auto object = std::make_unique<Object>();
+    const Ref<Object> reference = object.get();
+    const auto copy = [&reference] {
+        for (int i = 0; i < 100'000; ++i) [[maybe_unused]]
+            const Ref<Object> copied = reference;
+    };
+    std::thread other(copy);
+    copy();
+    other.join();
+    EXPECT_TRUE(reference);
+    object.reset();
+    EXPECT_FALSE(reference);
+}
+
+static_assert(takesValues<Component&, std::string, Ref<SceneObject>>);
+static_assert(!takesValues<Component&, const std::string&>);
+static_assert(!takesValues<SceneObject&>);
 
 } // namespace
