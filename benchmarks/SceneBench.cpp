@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 #include <fmt/core.h>
 
+#include "engine/scene/Answer.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
@@ -71,6 +72,30 @@ void ResumeRoutine(benchmark::State& state) {
     while (state.KeepRunningBatch(routines)) world.Frame(frame);
 }
 BENCHMARK(ResumeRoutine);
+
+struct Asker : Component {
+    Routine Nothing() { co_return; }
+    Answer<int> One() { co_return 1; }
+
+    Routine AwaitRoutines(int count) {
+        for (int i = 0; i < count; ++i) co_await Nothing();
+    }
+    Routine AwaitAnswers(int count) {
+        int sum = 0;
+        for (int i = 0; i < count; ++i) sum += co_await One();
+        benchmark::DoNotOptimize(sum);
+    }
+};
+
+template <auto method>
+void Await(benchmark::State& state) {
+    constexpr int routines = 1000;
+    World world;
+    Asker& asker = world.scenes.Active().Add("asker").Add<Asker>();
+    while (state.KeepRunningBatch(routines)) asker.StartRoutine((asker.*method)(routines));
+}
+BENCHMARK(Await<&Asker::AwaitRoutines>)->Name("AwaitRoutine");
+BENCHMARK(Await<&Asker::AwaitAnswers>)->Name("AwaitAnswer");
 
 void RaiseEvent(benchmark::State& state) {
     struct Counter : Object {

@@ -268,8 +268,8 @@ inline auto RoutineHandle::operator co_await() const {
     return Awaited{Until(ended), run};
 }
 
-// A function can't be told from a member function of its first argument, but scene objects have no routines: the one
-// that is given one by reference would keep it, and not what it stands in.
+// A routine's own object comes first, by reference, and looks like a function's first argument. Scene objects have no
+// routines, so there it is an argument: refused, since keeping its memory would not keep that of its parents.
 template <class... Arguments>
 inline constexpr bool takesValues = (!std::is_reference_v<Arguments> && ...);
 template <class First, class... Others>
