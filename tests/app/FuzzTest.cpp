@@ -113,7 +113,7 @@ TEST_F(Fuzz, EveryRecordWithAKnownContextIsPlayedOrGoesBack) {
             EXPECT_NE(journal, "") << record;
             EXPECT_LE(returned.size(), 1u) << record;
         } else {
-            EXPECT_EQ(journal, "") << record;
+            EXPECT_TRUE(returned.empty()) << record;
             EXPECT_NE(log, "") << record;
         }
         if (HasFailure()) break;

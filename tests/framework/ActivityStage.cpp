@@ -29,19 +29,20 @@ public:
 class Speaker : public VisualController {
 public:
     std::string text;
+    double seconds = 0.5;
     bool fails = false;
 
     void Say(const std::string& word) { Log::Info("{}", word); }
     void Fail() { throw std::runtime_error("no voice"); }
     Routine Activate() override {
         Log::Info("{}…", text);
-        co_await Seconds(0.5);
+        co_await Seconds(seconds);
         if (fails) Fail();
         Log::Info("{}", text);
     }
 };
 
-COMPONENT(Speaker, VisualController, FIELDS(text, fails) OPERATIONS(Say, Fail, Activate))
+COMPONENT(Speaker, VisualController, FIELDS(text, seconds, fails) OPERATIONS(Say, Fail, Activate))
 
 ActivityStage::ActivityStage() {
     Installers::InstallApp(world);

@@ -10,7 +10,7 @@
 namespace Quillo::Zorbel {
 
 // Plays scenes as games of the activity framework. What the app hears of it goes to the log, and so does what a
-// "Speaker" says: a block that takes half a second, with operations that take no time.
+// "Speaker" says: a block that takes half a second, or as long as it says, with operations that take no time.
 class ActivityStage : public Stage {
 public:
     ActivityStage();

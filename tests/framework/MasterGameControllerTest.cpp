@@ -16,7 +16,8 @@ std::string Activity(const std::string& loading, const std::string& unloading) {
         "loadedEventId": "go", "onLoaded": "Ann.Say", "loadingCallbacks": )" +
            loading + R"(, "unloadingCallbacks": )" + unloading + R"(}},
         {"name": "Ann", "Speaker": {"text": "Ann"}, "SceneTriggerRouter": {"paths": [{"trigger": "go"}]}},
-        {"name": "Bob", "Speaker": {"text": "Bob", "fails": true}}]})";
+        {"name": "Bob", "Speaker": {"text": "Bob", "fails": true}},
+        {"name": "Eve", "Speaker": {"text": "Eve", "seconds": 1000}}]})";
 }
 
 TEST(MasterGameController, LoadsStepByStepAndUnloadsInTheSameWay) {
@@ -91,13 +92,15 @@ TEST(MasterGameController, LeavesWhenItCannotLoadAndWhenItCannotUnload) {
         {"[]", R"(["Ann.Fail", {"Ann.Say": "bye"}])",
          "shown | go | End | MasterGameController of Activity can't unload everything: no voice | bye | "
          "left by ExitGame"},
+        {"[]", R"(["Eve.Activate"])",
+         "shown | go | End | Eve… | The game of scene \"\" does not stop | left by ExitGame"},
     };
     for (const auto& [loading, unloading, told] : cases) {
         ActivityStage stage;
         stage.Load(Activity(loading, unloading));
         stage.Play(1);
         if (stage.Get<MasterGameController>().State() == States::Loaded) stage.Get<MasterGameController>().End();
-        stage.Play(1);
+        stage.Play(6);
         EXPECT_EQ(stage.Told(), told);
     }
 }

@@ -53,7 +53,7 @@ void OutOfLessonGameLoader::LoadLessonPractise(const LessonPractiseConfig& pract
 
 void OutOfLessonGameLoader::Load(const Curriculum::GameConfigurationPtr& game, IGameNavigator& navigator,
                                  GameStates state, bool withSettings) {
-    if (!game) return navigator.PassOver();
+    if (!game) return loader.LoadGame({.gameNavigator = &navigator, .shouldLoadWithSettings = false});
     loader.LoadGame(
         Configure(game, &navigator, config.config.value(), {.shouldLoadWithSettings = withSettings, .state = state}));
 }

@@ -46,7 +46,7 @@ public:
     OutOfLessonGameLoader(GameLoader& loader, Services::ConfigService& config, Manifest& manifest)
         : loader(loader), config(config), manifest(manifest) {}
 
-    // The navigator is told when the games manifest does not know the game.
+    // A game that the games manifest does not know is passed over, like one whose scene is missing.
     void LoadFreePlay(const CurriculumData::LessonInstance::Game& game, IGameNavigator& navigator);
     void LoadLessonPractise(const LessonPractiseConfig& practice, IGameNavigator& navigator);
     void Unload() { loader.UnloadGame(); }

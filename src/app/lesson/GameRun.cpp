@@ -1,6 +1,7 @@
 #include "app/lesson/GameRun.h"
 
 #include "engine/input/Input.h"
+#include "engine/sound/Sound.h"
 
 namespace Quillo::GameLoading {
 
@@ -11,7 +12,8 @@ namespace {
 // In seconds.
 constexpr double longestStart = 30;
 constexpr double longestStory = 120;
-constexpr double longestEnd = 5; // of what should end by itself
+constexpr double longestSilence = 10;
+constexpr double longestEnd = 5;
 
 } // namespace
 
@@ -60,16 +62,18 @@ Routine GameRun::Watch() {
     PassOver();
 }
 
-// Once all is told, a child who still touches the scene may go on with it.
+// A story that has fallen silent is over, unless the child still finds something to touch.
 Routine GameRun::WatchStory() {
     const Input& input = world.System<Input>();
+    const Sound& sound = world.System<Sound>();
     double played = 0, quiet = 0;
-    while (played < longestStory && quiet < longestEnd) {
+    while (played < longestStory && quiet < longestSilence) {
         co_await NextFrame();
         if (isLeft) co_return;
         if (isPaused) continue;
         played += world.clock.FrameSeconds();
-        quiet = hasStoryEnded && !input.WentDown() ? quiet + world.clock.FrameSeconds() : 0;
+        quiet += world.clock.FrameSeconds();
+        if (input.WentDown() || !sound.Playing().empty()) quiet = 0;
     }
     Log::Warning("The scene \"{}\" does not end by itself", configuration.masterScene);
     ExitGame();
@@ -83,10 +87,7 @@ void GameRun::Leave(Way way) {
 
 Routine GameRun::Go(Way way) {
     co_await EndOfFrame(); // not within the game's own step
-    if (unload) {
-        co_await EndSoon(leading); // it may still be loading
-        if (root) co_await EndSoon(root->StartRoutine(unload()));
-    }
+    if (unload) co_await TidyUp();
     const Ref<IGameNavigator>& navigator = configuration.gameNavigator;
     if (!navigator) co_return Log::Info("No Game Navigator");
     try {
@@ -97,11 +98,19 @@ Routine GameRun::Go(Way way) {
     }
 }
 
-Routine GameRun::EndSoon(RoutineHandle work) {
-    const double end = world.clock.Now() + longestEnd;
-    co_await Until([&] { return !work.IsRunning() || world.clock.Now() >= end; });
-    if (work.IsRunning()) Log::Error("The game of scene \"{}\" does not stop", configuration.masterScene);
-    work.Stop();
+Routine GameRun::TidyUp() {
+    co_await Soon([this] { return hasBegun || !leading.IsRunning(); }); // what is still loading can't be unloaded
+    leading.Stop();
+    if (!root) co_return;
+    RoutineHandle unloading = root->StartRoutine(unload());
+    co_await Soon([unloading] { return !unloading.IsRunning(); });
+    unloading.Stop();
+}
+
+Routine GameRun::Soon(std::function<bool()> holds) {
+    const double latest = world.clock.Now() + longestEnd;
+    co_await Until([&] { return holds() || world.clock.Now() >= latest; });
+    if (!holds()) Log::Error("The game of scene \"{}\" does not stop", configuration.masterScene);
 }
 
 void GameRun::Close() {

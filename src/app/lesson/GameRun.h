@@ -32,8 +32,6 @@ public:
     // The child can play.
     void Begin();
     bool HasBegun() const { return hasBegun; }
-    // What the scene does by itself has ended. A game waits for the child then, but a story is soon over.
-    void EndStory() { hasStoryEnded = true; }
 
     void Skip() override { Leave(&IGameNavigator::Skip); }
     void Reset() override { Leave(&IGameNavigator::Reset); }
@@ -53,7 +51,8 @@ private:
     Engine::Routine WatchStory();
     void Leave(Way way);
     Engine::Routine Go(Way way);
-    Engine::Routine EndSoon(Engine::RoutineHandle work);
+    Engine::Routine TidyUp();
+    Engine::Routine Soon(std::function<bool()> holds);
 
     void Pause() { isPaused = true; }
     void Resume() { isPaused = false; }
@@ -70,7 +69,6 @@ private:
     Engine::RoutineHandle leaving;
     bool hasBegun = false;
     bool isPaused = false;
-    bool hasStoryEnded = false;
     bool isLeft = false;
 };
 

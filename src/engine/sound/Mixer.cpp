@@ -55,6 +55,7 @@ void Mixer::Mix(std::span<Frame> out) {
     std::ranges::fill(out, Frame{});
     {
         const std::lock_guard lock(mutex);
+        if (voices.empty()) return;
         for (std::size_t start = 0; start < out.size(); start += block) {
             const auto part = out.subspan(start, std::min(block, out.size() - start));
             std::erase_if(voices, [&](const auto& voice) { return !Add(*voice, part); });

@@ -226,14 +226,18 @@ TEST_F(Host, HearsOfEachEndOnce) {
 // Each of these has nothing that ends it.
 TEST_F(Host, IsNotKeptWaitingByAScene) {
     Send(Learn(oneActivity));
-    stage.Play(120);
+    stage.Play(10);
     EXPECT_EQ(Journal(), "lesson_intro CompletedActivity StartedActivity hats");
     stage.Play(200);
     EXPECT_EQ(Journal(), "") << "a game waits for the child";
     Leave("exit");
-    stage.Play(120);
-    EXPECT_THAT(Journal(), EndsWith("stickers CompletedLesson [finished]"));
-    Log();
+    for (int touches = 0; touches < 14; ++touches) {
+        stage.Play(8);
+        stage.Tap(glm::vec2(1, 1));
+    }
+    EXPECT_THAT(Journal(), EndsWith("stickers")) << "as long as the child has something to do there";
+    stage.Play(9);
+    EXPECT_EQ(Journal(), "CompletedLesson [finished]");
 
     Send(R"({"context": "FreePlay", "game": {"gameId": "hats"}})");
     Leave("exit");

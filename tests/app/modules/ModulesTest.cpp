@@ -148,5 +148,20 @@ TEST_F(ModulesTest, PlayLessonsAndSingleGames) {
     EXPECT_EQ(Told(), completed);
 }
 
+TEST_F(ModulesTest, LeaveWhenThereIsNothingToPlay) {
+    Record(R"({"context": "FreePlay"})");
+    Get<FreePlayService>().Game.gameId = "gone";
+    Get<Services::LessonPractiseService>().LoadConfig(CurriculumData::ClassroomTaskInstance{.gameId = "gone"});
+    Get<LessonFlow::LessonFlowStore>().StartLesson({}, 6, false);
+    for (Module* module : std::initializer_list<Module*>{&Get<FreePlayModule>(), &Get<LessonPractiseModule>(),
+                                                         &Get<LessonPlayModule>()}) {
+        module->Load();
+        stage.Play(2);
+        EXPECT_EQ(Told(), quit);
+        EXPECT_EQ(module->State(), Module::States::Unloaded);
+        EXPECT_NE(Log(), "");
+    }
+}
+
 } // namespace
 } // namespace Quillo::Modules
