@@ -151,6 +151,8 @@ TEST(Host, GetsARecordBackOnlyIfItAskedForSomething) {
         {"{", "unityReady\n"},
         {R"({"context": "learn"})", "unityReady\n"},
         {R"({"context": "Learn"})", "unityReady\nshowMainActivity \\{.*\"didFinish\":false.*\\}\n"},
+        {R"({"context": "FreePlay", "game": {"gameId": "sticker_prize", "zorbelConfig": {}}})",
+         "unityReady\nshowMainActivity \\{.*\"didFinish\":false.*\\}\n"},
     };
     for (const auto& [record, calls] : cases) {
         const Outcome outcome({}, record);
