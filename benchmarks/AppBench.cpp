@@ -11,7 +11,6 @@
 
 using namespace Engine;
 using namespace Quillo;
-namespace Files = Engine::Disk;
 
 namespace {
 
@@ -33,9 +32,9 @@ void WriteManifests() {
     const std::string units = Repeat(3000, [](int unit) {
         return fmt::format(R"({{"key": "noun_{0}", "unitValue": "Hat", "unitType": "Noun", "uid": "uid_{0}"}})", unit);
     });
-    Files::MakeFolder(Files::assetsFolder + "/manifests");
-    Files::Write(Files::assetsFolder + "/manifests/games.json", "{\"games\": " + games + "}");
-    Files::Write(Files::assetsFolder + "/manifests/units.json", "{\"units\": " + units + "}");
+    Disk::MakeFolder(Disk::assetsFolder + "/manifests");
+    Disk::Write(Disk::assetsFolder + "/manifests/games.json", "{\"games\": " + games + "}");
+    Disk::Write(Disk::assetsFolder + "/manifests/units.json", "{\"units\": " + units + "}");
 }
 
 struct Overlay : Engine::Object, Handlers::ILoadingHandler {
@@ -45,7 +44,7 @@ struct Overlay : Engine::Object, Handlers::ILoadingHandler {
 
 // From the arrival of the first launch record to the first game. It reads both manifests.
 void StartLesson(benchmark::State& state) {
-    Files::assetsFolder = Files::dataFolder = std::filesystem::temp_directory_path() / "app-bench";
+    Disk::assetsFolder = Disk::dataFolder = std::filesystem::temp_directory_path() / "app-bench";
     WriteManifests();
     const std::string record =
         R"({"context": "Learn", "lesson": {"activities": )" +
@@ -88,7 +87,7 @@ BENCHMARK(StartLesson)->Unit(benchmark::kMillisecond);
 // A lesson's log as the games write it: the child answers, with four choices.
 struct Log {
     Log() {
-        Files::dataFolder = std::filesystem::temp_directory_path() / "app-bench";
+        Disk::dataFolder = std::filesystem::temp_directory_path() / "app-bench";
         config.config.emplace().context = "FreePlay";
         for (int i = 0; i < 4; ++i) choices.push_back(TapInteraction{i});
     }
@@ -135,7 +134,7 @@ void WriteLessonLog(benchmark::State& state) {
         state.ResumeTiming();
         log.logging.StopLogging();
     }
-    std::filesystem::remove_all(Files::dataFolder);
+    std::filesystem::remove_all(Disk::dataFolder);
 }
 BENCHMARK(WriteLessonLog)->Arg(1000)->Unit(benchmark::kMillisecond);
 

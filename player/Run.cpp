@@ -96,6 +96,7 @@ private:
 Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     Disk::assetsFolder = options.assets;
     Disk::dataFolder = options.data.empty() ? UsersFolder() : options.data;
+    Disk::DeleteUnfinished(Disk::dataFolder);
     const std::string scenes = Disk::Join(Disk::assetsFolder, "scenes");
     if (!Disk::Exists(scenes)) {
         throw Misuse(fmt::format("There is no folder {}. Start in the project's folder, or say --assets", scenes));

@@ -6,7 +6,7 @@
 
 namespace Quillo {
 
-Disk::DiskBundle& BundleLoadingService::Load(const std::string& name) {
+Services::DiskBundle& BundleLoadingService::Load(const std::string& name) {
     return bundles.try_emplace(name, name).first->second;
 }
 

@@ -13,12 +13,12 @@ namespace Quillo {
 class BundleLoadingService : public Engine::Object {
 public:
     // The same bundle for the same name, also after it was unloaded: it opens again when it is used.
-    Disk::DiskBundle& Load(const std::string& name);
+    Services::DiskBundle& Load(const std::string& name);
     // Fails for a bundle that nobody has loaded.
     void Unload(std::string_view name);
 
 private:
-    std::map<std::string, Disk::DiskBundle, std::less<>> bundles;
+    std::map<std::string, Services::DiskBundle, std::less<>> bundles;
 };
 
 } // namespace Quillo

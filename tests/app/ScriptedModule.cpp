@@ -13,7 +13,6 @@
 namespace Quillo {
 
 using namespace Engine;
-namespace Files = Engine::Disk;
 using GameLoading::GameRun;
 using LessonFlow::ILessonNavigator;
 using Prefabs::GameSettings::GameSettingsController;
@@ -82,7 +81,7 @@ public:
 
 ScriptedModule::ScriptedModule(std::string_view gamesManifest) {
     assets.Put("manifests/games.json", gamesManifest);
-    Files::dataFolder = data.path;
+    Disk::dataFolder = data.path;
     World& world = stage.world;
     world.System<Device>().platform = std::make_shared<Host>(*this);
     Installers::InstallApp(world);
@@ -161,11 +160,11 @@ void ScriptedModule::Leave(std::string_view steps) {
 std::vector<Json> ScriptedModule::LessonLogs() {
     const std::string folder = data.path + "/lessons";
     std::vector<Json> logs;
-    if (!Files::Exists(folder)) return logs;
-    for (const Files::File& file : Files::ListFiles(folder)) {
-        logs.push_back(Json::Parse(Files::Read(Files::Join(folder, file.name))));
+    if (!Disk::Exists(folder)) return logs;
+    for (const Disk::File& file : Disk::ListFiles(folder)) {
+        logs.push_back(Json::Parse(Disk::Read(Disk::Join(folder, file.name))));
     }
-    Files::Delete(folder);
+    Disk::Delete(folder);
     return logs;
 }
 

@@ -11,7 +11,7 @@ namespace {
 TEST(BundleLoadingService, SharesOneBundleThatOpensAgain) {
     AssetsFolder assets;
     BundleLoadingService service;
-    Disk::DiskBundle& bundle = service.Load("words");
+    Services::DiskBundle& bundle = service.Load("words");
     EXPECT_FALSE(bundle.Contains("dog")) << "it isn't there yet";
     assets.Put("bundles/android/words/dog.ogg", "");
     EXPECT_EQ(&service.Load("words"), &bundle);

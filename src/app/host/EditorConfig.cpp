@@ -9,14 +9,13 @@
 namespace Quillo::ModuleRouting {
 
 using namespace Engine;
-namespace Files = Engine::Disk;
 using namespace CurriculumData;
 
 namespace {
 
 template <class T>
 std::vector<T> Load(const std::string& path) {
-    return FromJson<std::vector<T>>(Files::Read(Files::Join(Files::assetsFolder, path)));
+    return FromJson<std::vector<T>>(Disk::Read(Disk::Join(Disk::assetsFolder, path)));
 }
 
 // Any of the places where the curriculum has the game.

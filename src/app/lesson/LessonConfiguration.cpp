@@ -60,7 +60,7 @@ LessonConfiguration StaticCurriculumService::GetLesson(LessonInstance& lesson) {
 
 std::optional<GameConfigurationCollection> StaticCurriculumService::GetGamesFor(int lessonId,
                                                                                 const std::string& gameId) {
-    const auto lessons = Disk::JsonDiskService().Load<CurriculumData::List<LessonInstance>>(
+    const auto lessons = Services::JsonDiskService().Load<CurriculumData::List<LessonInstance>>(
         Directories::AppFilePathDirectory::DefaultCurriculum, true);
     if (!lessons) return std::nullopt;
 

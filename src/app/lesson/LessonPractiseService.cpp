@@ -6,7 +6,6 @@
 namespace Quillo::Services {
 
 using namespace Engine;
-namespace Files = Engine::Disk;
 using GameLoading::LessonPractiseConfig;
 
 namespace {
@@ -17,7 +16,7 @@ constexpr auto writing = "android.permission.WRITE_EXTERNAL_STORAGE";
 // Empty when none exists.
 std::string FirstExisting(const std::string& iOSPathOnly, const std::string& filePath) {
     for (const std::string& path : {iOSPathOnly, "file://" + filePath, filePath}) {
-        if (!path.empty() && Files::Exists(path)) return path;
+        if (!path.empty() && Disk::Exists(path)) return path;
     }
     return {};
 }

@@ -17,7 +17,7 @@ public:
     // Empty as long as the file can't be read.
     T& Manifest() {
         if (!isLoaded) {
-            auto loaded = Disk::JsonDiskService().Load<std::optional<T>>(filepath, true);
+            auto loaded = Services::JsonDiskService().Load<std::optional<T>>(filepath, true);
             isLoaded = loaded.has_value();
             if (loaded) manifest = std::move(*loaded);
         }

@@ -211,7 +211,7 @@ void LessonLoggingService::OnInactivity(const Interactions& acceptable, const In
 void LessonLoggingService::Save() {
     lesson->endTime = Now();
     try {
-        Disk::DiskService().SaveToDiskIn(ToJson(*lesson), Directories::AppFilePathDirectory::Lessons, false);
+        DiskService().SaveToDiskIn(ToJson(*lesson), Directories::AppFilePathDirectory::Lessons, false);
     } catch (const std::exception& error) {
         Log::Error("The lesson log can't be written: {}", error.what());
     }

@@ -5,20 +5,20 @@
 #include "app/services/DiskService.h"
 #include "engine/base/Disk.h"
 
-namespace Quillo::Disk {
+namespace Quillo::Services {
 
-namespace Files = Engine::Disk;
+using namespace Engine;
 
-DiskBundle::DiskBundle(std::string_view name) : folder(Files::Join("bundles/android", name)) {
-    if (!Files::IsSafeFile(name) || name.find('/') != name.npos) throw Exceptions::InvalidFilepathException();
+DiskBundle::DiskBundle(std::string_view name) : folder(Disk::Join("bundles/android", name)) {
+    if (!Disk::IsSafeFile(name) || name.find('/') != name.npos) throw Exceptions::InvalidFilepathException();
 }
 
 const std::vector<std::string>& DiskBundle::GetAllAssetNames() {
     if (isOpen) return files;
-    const std::string path = Files::Join(Files::assetsFolder, folder);
-    if (!Files::Exists(path)) return files;
+    const std::string path = Disk::Join(Disk::assetsFolder, folder);
+    if (!Disk::Exists(path)) return files;
     isOpen = true;
-    for (Files::File& file : Files::ListFiles(path)) files.push_back(std::move(file.name));
+    for (Disk::File& file : Disk::ListFiles(path)) files.push_back(std::move(file.name));
     std::ranges::sort(files);
     return files;
 }
@@ -35,4 +35,4 @@ const std::string* DiskBundle::Find(std::string_view key) {
     return file == names.end() ? nullptr : &*file;
 }
 
-} // namespace Quillo::Disk
+} // namespace Quillo::Services

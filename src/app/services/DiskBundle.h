@@ -6,7 +6,7 @@
 
 #include "engine/assets/Asset.h"
 
-namespace Quillo::Disk {
+namespace Quillo::Services {
 
 // A folder of assets that belong together: "bundles/android/NAME" among those that the app came with. An asset is
 // known by the name of its file without the ending. A folder that doesn't exist is an empty bundle.
@@ -37,4 +37,4 @@ private:
     bool isOpen = false;
 };
 
-} // namespace Quillo::Disk
+} // namespace Quillo::Services

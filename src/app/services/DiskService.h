@@ -18,7 +18,7 @@ FAILURE(FileAlreadyExistsException)
 
 } // namespace Quillo::Exceptions
 
-namespace Quillo::Disk {
+namespace Quillo::Services {
 
 struct DiskFile {
     std::string absolutePath;
@@ -75,4 +75,4 @@ private:
     DiskService disk;
 };
 
-} // namespace Quillo::Disk
+} // namespace Quillo::Services

@@ -15,20 +15,23 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// A file in the making. What a crash leaves of it is never listed, and the next write replaces it.
+// A file in the making. What a crash leaves of it is never listed.
 constexpr std::string_view unfinishedPrefix = ".unfinished-";
 
-// Passes on the count that a system call returns.
-std::size_t Check(ssize_t result, const std::string& failure) {
-    if (result < 0) throw std::system_error(errno, std::generic_category(), failure);
-    return static_cast<std::size_t>(result);
+// Makes a system call, again if a signal has cut it short, and passes on the count that it returns.
+template <class Call>
+std::size_t Insist(const std::string& failure, Call call) {
+    for (;;) {
+        const ssize_t result = call();
+        if (result >= 0) return static_cast<std::size_t>(result);
+        if (errno != EINTR) throw std::system_error(errno, std::generic_category(), failure);
+    }
 }
 
 class OpenFile {
 public:
-    OpenFile(const std::string& path, int flags, std::string failure)
-        : failure(std::move(failure)), descriptor(open(path.c_str(), flags | O_CLOEXEC, 0644)) {
-        Check(descriptor, this->failure);
+    OpenFile(const std::string& path, int flags, std::string reason) : failure(std::move(reason)) {
+        Insist(failure, [&] { return descriptor = open(path.c_str(), flags | O_CLOEXEC, 0644); });
     }
     ~OpenFile() { close(descriptor); }
     OpenFile(const OpenFile&) = delete;
@@ -36,11 +39,12 @@ public:
 
     std::string ReadAll() {
         struct stat status;
-        Check(fstat(descriptor, &status), failure);
+        Insist(failure, [&] { return fstat(descriptor, &status); });
         // One byte more than expected shows the end of the file at once.
         std::string contents(static_cast<std::size_t>(status.st_size) + 1, '\0');
         std::size_t length = 0;
-        while (const auto count = Check(read(descriptor, &contents[length], contents.size() - length), failure)) {
+        const auto readOn = [&] { return read(descriptor, &contents[length], contents.size() - length); };
+        while (const std::size_t count = Insist(failure, readOn)) {
             length += count;
             if (length == contents.size()) contents.resize(2 * length);
         }
@@ -50,17 +54,41 @@ public:
 
     void WriteAll(std::string_view contents) {
         while (!contents.empty()) {
-            contents.remove_prefix(Check(write(descriptor, contents.data(), contents.size()), failure));
+            contents.remove_prefix(
+                Insist(failure, [&] { return write(descriptor, contents.data(), contents.size()); }));
         }
     }
 
     // Returns when the contents are safe from a power cut.
-    void Sync() { Check(fsync(descriptor), failure); }
+    void Sync() {
+        Insist(failure, [&] { return fsync(descriptor); });
+    }
 
 private:
     std::string failure;
-    int descriptor;
+    int descriptor = -1;
 };
+
+fs::path FolderOf(const fs::path& path) { return path.has_parent_path() ? path.parent_path() : "."; }
+
+// Makes sure that the folder still knows its files after a power cut.
+void SyncFolder(const fs::path& folder) {
+    OpenFile(folder, O_RDONLY | O_DIRECTORY, fmt::format("Cannot write into \"{}\"", folder.native())).Sync();
+}
+
+void Replace(const fs::path& file, std::string_view contents, bool sync) {
+    const std::string unfinished = FolderOf(file) / (std::string(unfinishedPrefix) + file.filename().native());
+    const std::string failure = fmt::format("Cannot write \"{}\"", file.native());
+    try {
+        OpenFile target(unfinished, O_WRONLY | O_CREAT | O_TRUNC, failure);
+        target.WriteAll(contents);
+        if (sync) target.Sync();
+        Insist(failure, [&] { return rename(unfinished.c_str(), file.c_str()); });
+    } catch (...) {
+        unlink(unfinished.c_str());
+        throw;
+    }
+}
 
 } // namespace
 
@@ -88,23 +116,23 @@ std::string Read(const std::string& file) {
 }
 
 void Write(const std::string& file, std::string_view contents) {
-    const fs::path path(file);
-    const fs::path folder = path.has_parent_path() ? path.parent_path() : ".";
-    const std::string unfinished = folder / (std::string(unfinishedPrefix) + path.filename().string());
-    const std::string failure = fmt::format("Cannot write \"{}\"", file);
-    try {
-        OpenFile target(unfinished, O_WRONLY | O_CREAT | O_TRUNC, failure);
-        target.WriteAll(contents);
-        target.Sync();
-        Check(rename(unfinished.c_str(), file.c_str()), failure);
-    } catch (...) {
-        unlink(unfinished.c_str());
-        throw;
-    }
-    OpenFile(folder, O_RDONLY | O_DIRECTORY, failure).Sync();
+    Replace(file, contents, true);
+    SyncFolder(FolderOf(file));
 }
 
-void MakeFolder(const std::string& folder) { fs::create_directories(folder); }
+void WriteDraft(const std::string& file, std::string_view contents) { Replace(file, contents, false); }
+
+void Move(const std::string& file, const std::string& target) {
+    fs::rename(file, target);
+    SyncFolder(FolderOf(target));
+}
+
+void MakeFolder(const std::string& folder) {
+    if (folder.empty() || fs::is_directory(folder)) return;
+    const fs::path parent = FolderOf(folder);
+    MakeFolder(parent);
+    if (fs::create_directory(folder)) SyncFolder(parent);
+}
 
 std::vector<File> ListFiles(const std::string& folder) {
     std::vector<File> files;
@@ -126,6 +154,16 @@ void Delete(const std::string& path) {
         return;
     }
     for (const fs::directory_entry& entry : fs::directory_iterator(path)) fs::remove_all(entry);
+}
+
+void DeleteUnfinished(const std::string& folder) {
+    if (!fs::exists(folder)) return;
+    std::vector<fs::path> unfinished;
+    const auto options = fs::directory_options::skip_permission_denied;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, options)) {
+        if (entry.path().filename().native().starts_with(unfinishedPrefix)) unfinished.push_back(entry);
+    }
+    for (const fs::path& file : unfinished) fs::remove(file);
 }
 
 } // namespace Engine::Disk

@@ -32,6 +32,13 @@ std::string Read(const std::string& file);
 // The folder must exist.
 void Write(const std::string& file, std::string_view contents);
 
+// Asks for no wait, and may be called while a child plays. A power cut may break the file; the end of the process
+// can't.
+void WriteDraft(const std::string& file, std::string_view contents);
+
+// Into another folder of the same disk, as a whole. Replaces the target.
+void Move(const std::string& file, const std::string& target);
+
 // With all folders above it.
 void MakeFolder(const std::string& folder);
 
@@ -40,5 +47,8 @@ std::vector<File> ListFiles(const std::string& folder);
 
 // Deletes a file, or all that is in a folder; the folder itself stays. What does not exist is no error.
 void Delete(const std::string& path);
+
+// Deletes what a killed process was writing, in this folder and all below. Nobody else sees such files.
+void DeleteUnfinished(const std::string& folder);
 
 } // namespace Engine::Disk

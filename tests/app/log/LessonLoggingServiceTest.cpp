@@ -10,7 +10,6 @@ namespace Quillo::Services {
 namespace {
 
 using namespace Engine;
-namespace Files = Engine::Disk;
 using testing::MatchesRegex;
 
 const Unit hat = Noun(Nouns::Hat);
@@ -24,7 +23,7 @@ const Interactions both{first, second};
 class LessonLog : public testing::Test {
 protected:
     LessonLog() {
-        Files::dataFolder = data.path;
+        Disk::dataFolder = data.path;
         world.clock.FollowGame(ParseTime("2020-06-01T09:30:05.25"));
         config.config.emplace().context = "FreePlay";
         config.config->quilloId = "user";
@@ -41,11 +40,11 @@ protected:
     Json Stop() {
         logging.StopLogging();
         Json log;
-        if (!Files::Exists(data.path + "/lessons")) return log;
-        for (const Files::File& file : Files::ListFiles(data.path + "/lessons")) {
-            log = Json::Parse(Files::Read(data.path + "/lessons/" + file.name));
+        if (!Disk::Exists(data.path + "/lessons")) return log;
+        for (const Disk::File& file : Disk::ListFiles(data.path + "/lessons")) {
+            log = Json::Parse(Disk::Read(data.path + "/lessons/" + file.name));
         }
-        Files::Delete(data.path + "/lessons");
+        Disk::Delete(data.path + "/lessons");
         return log;
     }
 
@@ -154,7 +153,7 @@ TEST_F(LessonLog, IsNotWrittenWhenNothingWasPlayedOrNothingCanBeWritten) {
     config.config->context = "FreePlay";
     logging.StartLogging("hats");
     actions.StartedGame();
-    Files::Write(data.path + "/lessons", "a file in place of the folder");
+    Disk::Write(data.path + "/lessons", "a file in place of the folder");
     EXPECT_NO_THROW(logging.StopLogging());
 }
 

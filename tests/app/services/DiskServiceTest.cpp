@@ -8,14 +8,14 @@
 #include "engine/base/Disk.h"
 #include "support/AssetsFolder.h"
 
-namespace Quillo::Disk {
+namespace Quillo::Services {
 namespace {
 
+using namespace Engine;
 using namespace Exceptions;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::MatchesRegex;
-namespace Files = Engine::Disk;
 
 struct Progress {
     int stars = 3;
@@ -24,7 +24,7 @@ RECORD(Progress, FIELDS(stars))
 
 class DiskServiceTest : public testing::Test {
 protected:
-    DiskServiceTest() { Files::dataFolder = data.path; }
+    DiskServiceTest() { Disk::dataFolder = data.path; }
 
     const TemporaryFolder data;
     AssetsFolder assets;
@@ -43,7 +43,7 @@ TEST_F(DiskServiceTest, FilesAreReplacedByPathAndNewInAFolder) {
 
     assets.Put("a", "shipped");
     EXPECT_EQ(disk.GetDataAt("a", true), "shipped");
-    EXPECT_EQ(disk.GetDataAt(Files::assetsFolder + "/a", false), "shipped") << "an absolute path stands for itself";
+    EXPECT_EQ(disk.GetDataAt(Disk::assetsFolder + "/a", false), "shipped") << "an absolute path stands for itself";
     EXPECT_THROW(disk.GetDataAt("b", true), std::system_error);
     EXPECT_THROW(disk.WriteRawDataAt("x", "missing/a", false), std::system_error);
 }
@@ -92,7 +92,7 @@ TEST_F(DiskServiceTest, ABundleGivesItsAssetsByName) {
     EXPECT_THAT(words.GetAllAssetNames(), ElementsAre("cat.wav", "red,ball.wav"));
     EXPECT_FALSE(words.Contains("red"));
     const auto ball = words.Load<Word>("red,ball");
-    EXPECT_EQ(ball->path, Files::assetsFolder + "/bundles/android/words/red,ball.wav");
+    EXPECT_EQ(ball->path, Disk::assetsFolder + "/bundles/android/words/red,ball.wav");
     EXPECT_FALSE(words.Load<Word>("dog"));
 
     words.Unload();
@@ -119,4 +119,4 @@ TEST_F(DiskServiceTest, ARecordThatCannotBeReadHasItsDefaults) {
 }
 
 } // namespace
-} // namespace Quillo::Disk
+} // namespace Quillo::Services

@@ -2,9 +2,11 @@
 
 #include <fmt/core.h>
 #include <gtest/gtest.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <chrono>
 #include <csignal>
 #include <filesystem>
@@ -12,6 +14,16 @@
 #include <thread>
 
 #include "support/TemporaryFolder.h"
+
+static int interruptions = 0; // of the next calls
+
+// Takes the place of the system's own in this program.
+extern "C" int fsync(int descriptor) {
+    if (interruptions == 0) return static_cast<int>(syscall(SYS_fsync, descriptor));
+    --interruptions;
+    errno = EINTR;
+    return -1;
+}
 
 namespace {
 
@@ -39,6 +51,12 @@ TEST_F(DiskTest, FilesAreReadAsTheyWereWritten) {
         EXPECT_NE(std::string(error.what()).find(Path("missing/a")), std::string::npos);
     }
     EXPECT_THROW(Disk::Read(Path("b")), std::system_error);
+}
+
+TEST_F(DiskTest, ASignalInterruptsNoWriting) {
+    interruptions = 3;
+    EXPECT_NO_THROW(Disk::Write(Path("a"), "x"));
+    EXPECT_EQ(interruptions, 0);
 }
 
 TEST_F(DiskTest, DeletingAFolderEmptiesIt) {
@@ -100,6 +118,9 @@ TEST_F(DiskTest, AKilledWriterLosesNoFinishedFileAndLeavesNoHalfOne) {
         ASSERT_EQ(contents, std::string(static_cast<std::size_t>(version) * 5000, version));
         ASSERT_EQ(Disk::ListFiles(folder.path).size(), 1U);
     }
+    Disk::DeleteUnfinished(folder.path);
+    const std::filesystem::directory_iterator left(folder.path);
+    EXPECT_EQ(std::distance(begin(left), end(left)), 1) << "what the last one was writing";
 }
 
 } // namespace
