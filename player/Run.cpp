@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "app/Installers.h"
+#include "app/host/InitManager.h"
 #include "app/lesson/GameLoading.h"
 #include "app/lesson/LessonConfiguration.h"
 #include "engine/base/Disk.h"
@@ -116,7 +117,7 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     }
     OpenScreen();
     if (host) {
-        world.scenes.Load("init");
+        Quillo::ModuleRouting::InitManager::Begin(world);
         playing = world.StartRoutine(host->Play(options.repeat));
         if (options.headless || !options.answers.empty()) {
             child = Make<Child>(world, options.answers);
@@ -156,7 +157,7 @@ bool Run::Play() {
         }
         if (options.headless || window->Poll(world.System<Input>())) continue;
         if (host) host->Leave();
-        world.Frame(0);
+        for (int frames = 0; frames < 3; ++frames) world.Frame(0); // the record is on its way back
         break;
     } while (!IsOver());
     if (isPictureDue) Log::Warning("There is no picture: all was over after {:.1f} seconds", world.clock.Now());

@@ -47,7 +47,8 @@ inline constexpr auto Punchcard = "module_punchcard";
 // In the assets folder: manifests and curricula. In the data folder: all others.
 namespace AppFilePathDirectory {
 inline constexpr auto SavedCurriculum = "curriculums/saved.json";
-inline constexpr auto Lessons = "lessons"; // the lesson logs
+inline constexpr auto Lessons = "lessons"; // the lesson logs, for the host to collect
+inline constexpr auto UnfinishedLessons = "unfinished-lessons";
 inline constexpr auto AudioRecordings = "audiorecordings";
 inline constexpr auto SavedUserData = "userdata/userdata.json";
 inline constexpr auto SavedAuthUserData = "userdata/authuserdata.json";

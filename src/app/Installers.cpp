@@ -27,12 +27,27 @@ void BindManifest(Container& services, const char* filepath) {
         [filepath](Container&) { return Make<ManifestDataService<T>>(filepath); });
 }
 
-// The overlay stays when its scene, and all others, have gone.
+// The overlay stays when its scene, and all others, have gone. Without its scene there is nothing to see of it, but
+// the games can be played.
 std::shared_ptr<Handlers::LoadingHandler> OpenLoadingOverlay(World& world) {
-    Scene& scene = world.scenes.Load(LessonSceneDirectory::LoadingOverlay);
-    const auto overlay = scene.Roots().front()->Get<Handlers::LoadingHandler>();
-    world.scenes.Keep(*overlay->object);
-    world.scenes.Unload(scene);
+    using Handlers::LoadingHandler;
+    Ref<LoadingHandler> overlay;
+    try {
+        Scene& scene = world.scenes.Load(LessonSceneDirectory::LoadingOverlay);
+        overlay = world.Find<LoadingHandler>();
+        if (overlay) world.scenes.Keep(*overlay->object);
+        world.scenes.Unload(scene);
+    } catch (const std::exception& error) {
+        Log::Error("The loading overlay can't be opened: {}", error.what());
+    }
+    if (!overlay || !overlay->loadingScreen || !overlay->animatingScreen) {
+        SceneObject& object = world.scenes.Active().Add("Loading");
+        overlay = &object.Add<LoadingHandler>([&](LoadingHandler& handler) {
+            handler.loadingScreen = &object.AddChild("Screen");
+            handler.animatingScreen = &handler.loadingScreen->AddChild("Picture");
+        });
+        world.scenes.Keep(object);
+    }
     return {std::shared_ptr<void>(), &*overlay};
 }
 

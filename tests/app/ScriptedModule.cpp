@@ -3,6 +3,7 @@
 #include <fmt/ranges.h>
 
 #include "app/Installers.h"
+#include "app/host/InitManager.h"
 #include "app/lesson/GameSettingsController.h"
 #include "app/lesson/LessonNavigator.h"
 #include "engine/base/Disk.h"
@@ -102,7 +103,7 @@ ScriptedModule::ScriptedModule(std::string_view gamesManifest) {
     NoteEvent(actions.OnQuitLesson, "QuitLesson");
 
     world.scenes.source = [this](const std::string& name) { return SceneOf(name); };
-    world.scenes.Load("init");
+    ModuleRouting::InitManager::Begin(world);
     stage.Play(1);
     EXPECT_EQ(Journal(), "ready");
 }

@@ -2,11 +2,21 @@
 
 #include <gmock/gmock.h>
 
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <csignal>
+#include <filesystem>
 #include <sstream>
+#include <thread>
 
 #include "animation/NounActor.h"
 #include "app/Colors.h"
+#include "app/log/LessonActionsService.h"
 #include "engine/base/Disk.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Image.h"
 #include "support/TemporaryFolder.h"
@@ -158,6 +168,68 @@ TEST(Host, GetsARecordBackOnlyIfItAskedForSomething) {
         const Outcome outcome({}, record);
         EXPECT_FALSE(outcome.hasPlayed) << record;
         EXPECT_THAT(outcome.host, MatchesRegex(calls));
+    }
+}
+
+// A damaged file costs what it shows, no more.
+TEST(Host, HearsThatTheModuleIsReadyWithoutItsFirstScenes) {
+    const std::pair<const char*, const char*> damages[]{
+        {"init", nullptr},           {"scene_module_view", "{"},
+        {"scene_module_view", "{}"}, {"shared/module_view", nullptr},
+        {"loading_overlay", "{}"},   {"loading_overlay", nullptr},
+    };
+    for (const auto& [scene, contents] : damages) {
+        SCOPED_TRACE(fmt::format("{} {}", scene, contents ? contents : "is missing"));
+        const TemporaryFolder assets;
+        std::filesystem::copy("content", assets.path, std::filesystem::copy_options::recursive);
+        const std::string file = fmt::format("{}/scenes/{}.json", assets.path, scene);
+        contents ? Disk::Write(file, contents) : Disk::Delete(file);
+        const Outcome game({.answers = {Answers::right}, .assets = assets.path},
+                           R"({"context": "FreePlay", "game": {"gameId": "kitchen"}})");
+        EXPECT_THAT(game.host, MatchesRegex("unityReady\nshowMainActivity \\{.*\"didFinish\":true.*\\}\n"));
+    }
+}
+
+// Plays the sample lesson, and reports each game that starts.
+[[noreturn]] void PlayUntilKilled(const std::string& data, int report) {
+    std::ostringstream output;
+    Player::Run run({.headless = true, .answers = {Answers::right}, .data = data, .seed = 1}, output);
+    const Connection started = run.world.services->Get<Quillo::Services::LessonActionsService>().OnStartedGame.Connect(
+        [&] { static_cast<void>(!write(report, "", 1)); });
+    run.Play();
+    _exit(0);
+}
+
+TEST(LessonLog, LacksOnlyTheGameDuringWhichTheAppWasKilled) {
+    const std::vector<std::string> games{"lesson_intro", "presents",   "kitchen",
+                                         "visitors",     "body_parts", "body_questions"};
+    for (std::size_t finished = 0; finished <= games.size(); ++finished) {
+        SCOPED_TRACE(fmt::format("{} games are finished", finished));
+        const TemporaryFolder data;
+        int reports[2];
+        ASSERT_EQ(pipe(reports), 0);
+        const pid_t player = fork();
+        if (player == 0) PlayUntilKilled(data.path, reports[1]);
+        close(reports[1]);
+        char started = 0;
+        for (std::size_t i = 0; i <= finished; ++i) ASSERT_EQ(read(reports[0], &started, 1), 1);
+        std::this_thread::sleep_for(std::chrono::microseconds(finished * 1700)); // somewhere in the next one
+        kill(player, SIGKILL);
+        waitpid(player, nullptr, 0);
+        close(reports[0]);
+
+        std::ostringstream output;
+        Player::Run next({.headless = true, .data = data.path}, output);
+        while (output.str().empty()) next.world.Frame(0.02f);
+        const std::string lessons = Disk::Join(data.path, "lessons");
+        if (finished == 0 && !Disk::Exists(lessons)) continue;
+        const std::vector<Disk::File> files = Disk::ListFiles(lessons);
+        ASSERT_EQ(files.size(), 1u);
+        const Json log = Json::Parse(Disk::Read(Disk::Join(lessons, files[0].name)));
+        EXPECT_EQ(log["completed"], false);
+        const Json& last = log["games"].If<Json::List>()->back();
+        const auto game = std::ranges::find(games, *last["gameId"].If<std::string>());
+        EXPECT_GE(game - games.begin() + 1, static_cast<std::ptrdiff_t>(finished)) << log.Write();
     }
 }
 

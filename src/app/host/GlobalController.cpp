@@ -1,5 +1,6 @@
 #include "app/host/GlobalController.h"
 
+#include "app/host/LaunchRecord.h"
 #include "engine/base/Records.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
@@ -19,19 +20,6 @@ template <class T>
 T& Needed(std::optional<T>& part, const char* name) {
     if (!part) throw std::runtime_error(fmt::format("there is no {}", name));
     return *part;
-}
-
-// Takes a member's value out of a JSON object, so that no message can tell it.
-Json TakeOut(Json& object, std::string_view member) {
-    Json taken;
-    if (const auto* members = object.If<Json::Members>()) {
-        Json::Members rest = *members;
-        for (auto& [name, value] : rest) {
-            if (name == member) taken = std::exchange(value, {});
-        }
-        object = std::move(rest);
-    }
-    return taken;
 }
 
 } // namespace
@@ -75,33 +63,26 @@ void GlobalController::ReceiveMessage(const std::string& message) {
     Json json;
     try {
         json = Json::Parse(message);
-    } catch (const JsonError&) { // its text quotes the message, perhaps the token
+    } catch (const JsonError&) { // its text quotes the message
         return Log::Error("The launch record is not valid JSON");
     }
-    const Json token = TakeOut(json, "quilloToken");
-    Log::Info("Loading {}", json.Write());
-    if (json.IsNull()) return Log::Error("COULD NOT DESERIALISE");
+    if (!json.If<Json::Members>()) return Log::Error("COULD NOT DESERIALISE");
 
-    UnityConfig record;
-    Reading reading;
-    TypeOf<UnityConfig>().Read(&record, json, reading);
-    if (const auto* text = token.If<std::string>()) record.quilloToken = *text;
-
-    for (const std::string& mistake : reading.mistakes) Log::Error("Launch record: {}", mistake);
-
+    UnityConfig record = ReadLaunchRecord(json, config->config ? config->config->supportLanguage : AppLanguages::EN);
     const std::optional<Contexts> context = Parse<Contexts>(record.context.value_or(""));
     if (!context) Log::Warning("There is no context \"{}\"", record.context.value_or(""));
-    if (!context && (isPlaying || !reading.mistakes.empty())) return;
+    if (!context && isPlaying) return;
 
     LeaveContext();
     Intl::SetLanguage(record.supportLanguage);
     world.System<Drawing>().language = Intl::Code();
     world.System<Device>().platform->SetCrashReportUser(record.quilloId.value_or(""));
+    sent = std::move(json);
+    read = TypeOf<UnityConfig>().Write(&record);
     config->config = std::move(record);
     if (!context) return;
 
     isPlaying = true;
-    if (!reading.mistakes.empty()) return Exit(false);
     Try([&] { Load(*context); });
 }
 
@@ -173,7 +154,15 @@ void GlobalController::Exit(bool didComplete) {
     LeaveContext();
     world.System<Device>().orientation = ScreenOrientation::Automatic;
     config->config->didFinish = didComplete;
-    CallHost("showMainActivity", ToJson(*config->config));
+    const Json now = TypeOf<UnityConfig>().Write(&*config->config);
+    returning = StartRoutine(GiveBack(ReturnedRecord(sent, read, now).Write()));
+}
+
+// The game that asked for it has gone by then, and its memory is free.
+Routine GlobalController::GiveBack(std::string record) {
+    co_await EndOfFrame();
+    co_await NextFrame();
+    CallHost("showMainActivity", std::move(record));
 }
 
 void GlobalController::CallHost(const char* method, std::optional<std::string> text) {

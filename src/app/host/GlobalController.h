@@ -3,6 +3,7 @@
 #include "app/lesson/LessonNavigator.h"
 #include "app/lesson/LessonPractiseService.h"
 #include "app/log/LessonLoggingService.h"
+#include "engine/base/Json.h"
 
 namespace Quillo::ModuleRouting {
 
@@ -17,7 +18,7 @@ public:
 
     void ReceiveMessage(const std::string& message);
     // From a launch record to its return.
-    bool IsPlaying() const { return isPlaying; }
+    bool IsPlaying() const { return isPlaying || returning.IsRunning(); }
 
     void ExitGame() override { LeaveGame(&Services::LessonActionsService::CompletedGame, true); }
     void Skip() override { LeaveGame(&Services::LessonActionsService::SkippedGame, false); }
@@ -35,6 +36,7 @@ private:
     void LeaveGame(void (Services::LessonActionsService::*event)(const std::string& gameId), bool didComplete);
     void LeaveContext();
     void Exit(bool didComplete);
+    Engine::Routine GiveBack(std::string record);
     void CallHost(const char* method, std::optional<std::string> text = std::nullopt);
     // Whatever goes wrong, the host gets its record back.
     void Try(const std::function<void()>& step);
@@ -48,7 +50,10 @@ private:
     Engine::Ref<Services::LessonActionsService> lessonActions;
     Engine::Ref<Services::LessonLoggingService> lessonLogging;
 
+    Engine::Json sent; // the present record
+    Engine::Json read; // what was understood of it
     bool isPlaying = false;
+    Engine::RoutineHandle returning;
 };
 
 } // namespace Quillo::ModuleRouting

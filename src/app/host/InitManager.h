@@ -1,21 +1,17 @@
 #pragma once
 
-#include "app/scenes/SceneNavigator.h"
+#include "engine/scene/World.h"
 
 namespace Quillo::ModuleRouting {
 
 // Stands in the first scene, which only shows that something is coming, and opens the next.
 class InitManager : public Engine::Component {
 public:
-    void Construct(SceneLoading::SceneNavigator& navigator) { scenes = &navigator; }
+    // Starts the module. Whatever is wrong with its first scenes, the host hears that it is ready.
+    static void Begin(Engine::World& world);
 
 protected:
     void OnStart() override;
-
-private:
-    Engine::Routine OpenModuleView();
-
-    Engine::Ref<SceneLoading::SceneNavigator> scenes;
 };
 
 } // namespace Quillo::ModuleRouting

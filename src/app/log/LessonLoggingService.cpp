@@ -1,7 +1,6 @@
 #include "app/log/LessonLoggingService.h"
 
-#include "app/Directories.h"
-#include "app/services/DiskService.h"
+#include "engine/base/Records.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
 
@@ -38,9 +37,9 @@ void LessonLoggingService::StartLogging(std::string freePlayGame) {
 
 void LessonLoggingService::StopLogging() {
     if (isListening) Listen(false);
-    if (game) CloseGame({});
-    if (lesson) Save();
+    Save(true);
     lesson.reset();
+    game.reset();
 }
 
 void LessonLoggingService::Listen(bool on) {
@@ -127,6 +126,11 @@ void LessonLoggingService::OpenGame() {
     game->startTime = Now();
 }
 
+void LessonLoggingService::OnCompletedGame(const std::string& gameId) {
+    if (freePlayGameId.empty()) return Save(false);
+    CloseFreePlayGame(gameId, {.completed = true});
+}
+
 void LessonLoggingService::CloseGame(Ending ending) {
     if (!game) OpenGame();
     game->completed = ending.completed;
@@ -135,6 +139,7 @@ void LessonLoggingService::CloseGame(Ending ending) {
     game->endTime = Now();
     if (lesson) lesson->games.push_back(std::move(*game));
     game.reset();
+    Save(false);
 }
 
 void LessonLoggingService::CloseFreePlayGame(const std::string& gameId, Ending ending) {
@@ -208,11 +213,14 @@ void LessonLoggingService::OnInactivity(const Interactions& acceptable, const In
     AddGameEvents({event});
 }
 
-void LessonLoggingService::Save() {
-    lesson->endTime = Now();
+void LessonLoggingService::Save(bool isOver) {
+    if (!lesson) return;
+    LessonData log = *lesson;
+    log.endTime = Now();
+    if (game) log.games.emplace_back(*game).endTime = Now();
     try {
-        DiskService().SaveToDiskIn(ToJson(*lesson), Directories::AppFilePathDirectory::Lessons, false);
-    } catch (const std::exception& error) {
+        files.Save(ToJson(log), isOver);
+    } catch (const std::exception& error) { // an event without a RECORD must not keep the lesson from its end
         Log::Error("The lesson log can't be written: {}", error.what());
     }
 }

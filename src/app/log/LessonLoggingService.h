@@ -5,12 +5,14 @@
 #include "app/host/UnityConfig.h"
 #include "app/lesson/LessonFlowStore.h"
 #include "app/log/LessonLog.h"
+#include "app/log/LessonLogFiles.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/World.h"
 
 namespace Quillo::Services {
 
-// Listens while a lesson or a game of free play runs, and writes its log at the end.
+// Listens while a lesson or a game of free play runs, and writes its log: what there is after each game, and all at the
+// end.
 //
 // In a lesson, an activity makes one record: that of its last game. In free play each round of the game makes one.
 class LessonLoggingService : public Engine::Object {
@@ -40,7 +42,7 @@ private:
     void OnStartedLesson();
     void OnCompletedLesson();
     void OnStartedGame();
-    void OnCompletedGame(const std::string& gameId) { CloseFreePlayGame(gameId, {.completed = true}); }
+    void OnCompletedGame(const std::string& gameId);
     void OnSkippedGame(const std::string& gameId) { CloseFreePlayGame(gameId, {.skipped = true}); }
     void OnQuitGame(const std::string& gameId) { CloseFreePlayGame(gameId, {}); }
     void OnResetGame() { CloseGame({.reset = true}); }
@@ -63,7 +65,7 @@ private:
     void OpenResponse(const char* type, const Interaction& response, const Interactions& acceptable,
                       const Interactions& available, const Phrase& prompt);
     void CompleteResponse(const Unit& unit, const Phrase& phrase);
-    void Save();
+    void Save(bool isOver);
 
     LessonLogging::InteractionUnit UnitsOf(const Interaction& interaction) const;
     std::vector<LessonLogging::InteractionUnit> UnitsOf(const Interactions& interactions) const;
@@ -73,6 +75,7 @@ private:
     ConfigService& config;
     LessonFlow::LessonFlowStore& flow;
     Engine::World& world;
+    LessonLogging::LessonLogFiles files;
 
     bool isListening = false;
     std::string freePlayGameId; // empty in a lesson

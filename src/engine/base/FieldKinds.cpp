@@ -23,6 +23,8 @@ void FieldKind<std::string>::Read(std::string& value, const Json& json, Reading&
         value.clear();
     } else if (const auto* text = json.If<std::string>()) {
         value = *text;
+    } else if (!reading.refusesUnknownMembers && json.If<std::int64_t>()) {
+        value = json.Write(); // other programs may send an id as a number
     } else {
         reading.ReportKind("a text", json);
     }

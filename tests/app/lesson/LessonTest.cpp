@@ -172,6 +172,38 @@ TEST_F(Host, GetsBackWhatCannotBePlayed) {
     }
 }
 
+TEST_F(Host, GetsARecordWithOddMembersPlayedAndBackAsItWas) {
+    const std::string odd =
+        R"("childAvatarId":null,"enableMicrophone":null,"childId":17,"supportLanguage":"PT","isChina":"no",)"
+        R"("userFirstName":"Anna","childFirstName":["Zoe"],"childLastName":"Smith","quilloToken":"secret")";
+    Send(R"({"context": "", "supportLanguage": "DE"})");
+    Send(R"({"context":"FreePlay","game":{"gameId":"hats","version":2,"simpleUnitSet0":["hat"],"new":[1]},)" + odd +
+         "}");
+    Leave("exit");
+    EXPECT_EQ(Journal(), "hats CompletedGame:hats [finished]");
+    EXPECT_EQ(Intl::Code(), "de") << "an unknown language changes nothing";
+    EXPECT_EQ(LessonLogs().at(0)["childId"], "17");
+
+    const std::string back = returned.at(0).Write();
+    for (const char* member : {R"("version":2)", R"("new":[1])", R"("parUnitSet0":null)", R"("isProd":false)",
+                               R"("childAvatarId":null)", R"("enableMicrophone":null)", R"("childId":17)",
+                               R"("supportLanguage":"PT")", R"("isChina":"no")", R"("childLastName":"Smith")"}) {
+        EXPECT_THAT(back, HasSubstr(member));
+    }
+    const std::string log = Log();
+    for (const char* secret : {"Anna", "Zoe", "Smith", "secret", "17"}) EXPECT_THAT(log, Not(HasSubstr(secret)));
+    Intl::SetLanguage(AppLanguages::EN);
+}
+
+TEST_F(Host, IsCalledWhenTheGameHasGone) {
+    Send(freePlay);
+    patience = 0;
+    Leave("exit");
+    EXPECT_EQ(Journal(), "hats CompletedGame:hats") << "not while the game still runs";
+    stage.Play(0.1);
+    EXPECT_EQ(Journal(), "[finished]");
+}
+
 TEST_F(Host, GetsTheChildBackWhenALessonFails) {
     Send(Learn(R"([[{"gameId": "broken"}], [{"gameId": "unnamed"}]])"));
     Leave("exit");

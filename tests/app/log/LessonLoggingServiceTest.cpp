@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "engine/base/Disk.h"
 #include "engine/device/Device.h"
 #include "support/TemporaryFolder.h"
@@ -23,7 +25,6 @@ const Interactions both{first, second};
 class LessonLog : public testing::Test {
 protected:
     LessonLog() {
-        Disk::dataFolder = data.path;
         world.clock.FollowGame(ParseTime("2020-06-01T09:30:05.25"));
         config.config.emplace().context = "FreePlay";
         config.config->quilloId = "user";
@@ -39,16 +40,23 @@ protected:
     // Null when none is written.
     Json Stop() {
         logging.StopLogging();
-        Json log;
-        if (!Disk::Exists(data.path + "/lessons")) return log;
-        for (const Disk::File& file : Disk::ListFiles(data.path + "/lessons")) {
-            log = Json::Parse(Disk::Read(data.path + "/lessons/" + file.name));
+        const std::vector<Json> logs = Collect();
+        return logs.empty() ? Json() : logs.back();
+    }
+
+    // What the host finds.
+    std::vector<Json> Collect() {
+        std::vector<Json> logs;
+        if (!Disk::Exists(lessons)) return logs;
+        for (const Disk::File& file : Disk::ListFiles(lessons)) {
+            logs.push_back(Json::Parse(Disk::Read(Disk::Join(lessons, file.name))));
         }
-        Disk::Delete(data.path + "/lessons");
-        return log;
+        Disk::Delete(lessons);
+        return logs;
     }
 
     const TemporaryFolder data;
+    const std::string lessons = Disk::Join(Disk::dataFolder = data.path, "lessons");
     World world;
     LessonActionsService actions;
     ConfigService config;
@@ -138,7 +146,38 @@ TEST_F(LessonLog, KeepsTheLastGameOfEachActivity) {
     EXPECT_EQ(log["games"][1]["skipped"], true);
 }
 
-TEST_F(LessonLog, IsNotWrittenWhenNothingWasPlayedOrNothingCanBeWritten) {
+TEST_F(LessonLog, OutlivesAKillOfTheApp) {
+    config.config->context = "Learn";
+    logging.StartLogging();
+    const auto play = [&](const char* game) {
+        flow.currentGameId = game;
+        actions.StartedGame();
+        actions.InactiveInteraction({}, {}, {});
+    };
+    const auto restart = [&] { LessonLoggingService(actions, config, flow, world); };
+
+    play("hats");
+    actions.CompletedGame("hats");
+    play("dogs");
+    EXPECT_EQ(Collect().size(), 0u) << "the host must not find half a lesson";
+    restart();
+    std::vector<Json> logs = Collect();
+    ASSERT_EQ(logs.size(), 1u);
+    EXPECT_EQ(logs[0]["completed"], false);
+    EXPECT_EQ(logs[0]["games"][0]["gameId"], "hats");
+    EXPECT_EQ(logs[0]["games"][0]["events"].If<Json::List>()->size(), 1u);
+
+    actions.CompletedActivity();
+    Disk::Write(Disk::Join(data.path, "unfinished-lessons/broken"), "{\"games\": [");
+    restart();
+    logs = Collect();
+    ASSERT_EQ(logs.size(), 1u);
+    EXPECT_EQ(logs[0]["games"][0]["gameId"], "dogs");
+    EXPECT_EQ(logs[0]["games"][0]["completed"], true);
+    EXPECT_TRUE(Disk::ListFiles(Disk::Join(data.path, "unfinished-lessons")).empty());
+}
+
+TEST_F(LessonLog, IsNotWrittenWhenNothingWasPlayed) {
     EXPECT_EQ(Stop(), Json());
     logging.StartLogging("hats");
     actions.QuitGame("hats");
@@ -149,12 +188,24 @@ TEST_F(LessonLog, IsNotWrittenWhenNothingWasPlayedOrNothingCanBeWritten) {
     logging.StartLogging();
     actions.StartedGame();
     EXPECT_EQ(Stop(), Json());
+}
 
-    config.config->context = "FreePlay";
-    logging.StartLogging("hats");
-    actions.StartedGame();
-    Disk::Write(data.path + "/lessons", "a file in place of the folder");
-    EXPECT_NO_THROW(logging.StopLogging());
+TEST_F(LessonLog, IsKeptUntilItCanBeWritten) {
+    const auto play = [&] {
+        logging.StartLogging("hats");
+        actions.StartedGame();
+        EXPECT_NO_THROW(logging.StopLogging());
+    };
+    for (const std::string& folder : {lessons, Disk::Join(data.path, "unfinished-lessons")}) {
+        Disk::Delete(folder);
+        std::filesystem::remove(folder);
+        Disk::Write(folder, "a file in place of the folder");
+        play();
+        play();
+        Disk::Delete(folder);
+        play();
+        EXPECT_EQ(Collect().size(), 3u) << folder;
+    }
 }
 
 } // namespace

@@ -1,0 +1,68 @@
+#include "app/host/LaunchRecord.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/Log.h"
+#include "engine/base/Records.h"
+
+namespace Quillo::ModuleRouting {
+
+using namespace Engine;
+
+namespace {
+
+constexpr std::array<std::string_view, 6> personal{"quilloId",       "userFirstName", "childId",
+                                                   "childFirstName", "childAvatarId", "quilloToken"};
+
+bool Has(const Json::Members& members, const std::string& name) {
+    return std::ranges::any_of(members, [&](const auto& member) { return member.first == name; });
+}
+
+// Returns the mistakes.
+std::vector<std::string> ReadMembers(UnityConfig& record, const Json& sent, bool ofPersons) {
+    Json::Members members;
+    for (const auto& [name, value] : *sent.If<Json::Members>()) {
+        const bool isPersonal = std::ranges::find(personal, name) != personal.end();
+        if (isPersonal == ofPersons && !value.IsNull()) members.emplace_back(name, value);
+    }
+    Reading reading;
+    TypeOf<UnityConfig>().Read(&record, members, reading);
+    return reading.mistakes;
+}
+
+} // namespace
+
+UnityConfig ReadLaunchRecord(const Json& sent, AppLanguages present) {
+    UnityConfig record;
+    if (!sent["supportLanguage"].IsNull()) record.supportLanguage = present;
+    const std::vector<std::string> mistakes = ReadMembers(record, sent, false);
+    Log::Info("Loading {}", ToJson(record));
+    for (const std::string& mistake : mistakes) Log::Warning("Launch record: {}", mistake);
+    if (!ReadMembers(record, sent, true).empty()) Log::Warning("Launch record: it is not clear who plays");
+    return record;
+}
+
+Json ReturnedRecord(const Json& sent, const Json& read, const Json& now) {
+    const auto* members = sent.If<Json::Members>();
+    const auto* items = sent.If<Json::List>();
+    if (const auto* present = now.If<Json::Members>(); present && members) {
+        Json::Members returned;
+        for (const auto& [name, value] : *present) {
+            returned.emplace_back(name, Has(*members, name) ? ReturnedRecord(sent[name], read[name], value) : value);
+        }
+        std::ranges::copy_if(*members, std::back_inserter(returned),
+                             [&](const auto& member) { return !Has(*present, member.first); });
+        return returned;
+    }
+    if (const auto* present = now.If<Json::List>(); present && items && present->size() == items->size()) {
+        Json::List returned;
+        for (std::size_t i = 0; i < items->size(); ++i) {
+            returned.push_back(ReturnedRecord((*items)[i], read[i], (*present)[i]));
+        }
+        return returned;
+    }
+    return now == read ? sent : now;
+}
+
+} // namespace Quillo::ModuleRouting
