@@ -11,6 +11,7 @@
 #include "support/AssetsFolder.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
+#include "texts/Intl.h"
 
 namespace Quillo {
 
@@ -19,6 +20,7 @@ namespace Quillo {
 class ScriptedModule : public testing::Test {
 protected:
     explicit ScriptedModule(std::string_view gamesManifest);
+    ~ScriptedModule() override { Intl::SetLanguage(AppLanguages::EN); }
 
     // The host sends a launch record.
     void Send(const std::string& launchRecord);

@@ -192,14 +192,16 @@ TEST_F(Host, GetsARecordWithOddMembersPlayedAndBackAsItWas) {
     }
     const std::string log = Log();
     for (const char* secret : {"Anna", "Zoe", "Smith", "secret", "17"}) EXPECT_THAT(log, Not(HasSubstr(secret)));
-    Intl::SetLanguage(AppLanguages::EN);
 }
 
 TEST_F(Host, IsCalledWhenTheGameHasGone) {
     Send(freePlay);
+    EXPECT_EQ(Journal(), "hats");
     patience = 0;
     Leave("exit");
-    EXPECT_EQ(Journal(), "hats CompletedGame:hats") << "not while the game still runs";
+    std::string noticed;
+    stage.PlayUntil([&] { return !(noticed = Journal()).empty(); });
+    EXPECT_EQ(noticed, "CompletedGame:hats") << "not while the game still runs";
     stage.Play(0.1);
     EXPECT_EQ(Journal(), "[finished]");
 }
