@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "app/Installers.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "support/Screen.h"
 #include "support/Stage.h"
 
 namespace Quillo {
@@ -40,6 +43,33 @@ TEST(LoadingHandler, CoversTheScreenMoreAndMoreUntilTheGameIsReady) {
     stage.world.scenes.LoadOnlyLater("buttons");
     stage.Play(1.1);
     EXPECT_STREQ(looks(), "dark") << "it outlives all scenes";
+}
+
+class SlowSprite : public Sprite {
+public:
+    SlowSprite() : Sprite("") {}
+
+    glm::vec2 Size() const override { return {100, 100}; }
+    std::future<Pixels> Make(float) const override { return pixels.get_future(); }
+
+    mutable std::promise<Pixels> pixels;
+};
+
+TEST(LoadingHandler, StaysUntilThePicturesAreThere) {
+    Stage stage;
+    Installers::InstallApp(stage.world);
+    auto& overlay = stage.world.services->Get<ILoadingHandler>();
+    const Ref<SceneObject> screen = &stage["Loading/Screen"];
+    stage.world.System<Drawing>().window = &HiddenWindow();
+    const auto sprite = std::make_shared<SlowSprite>();
+    stage.Add<SpriteRenderer>("Cat", [&](SpriteRenderer& cat) { cat.sprite = Asset<Sprite>(sprite); });
+    stage.Frame();
+    overlay.HideLoading();
+    stage.Play(0.5);
+    EXPECT_TRUE(screen->IsActive());
+    sprite->pixels.set_value(Pixels(100, 100));
+    stage.Play(0.1);
+    EXPECT_FALSE(screen->IsActive());
 }
 
 TEST(LoadingHandler, WaitsWithoutSquaresAndBlocker) {
