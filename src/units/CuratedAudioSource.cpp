@@ -35,7 +35,7 @@ Routine CuratedAudioSource::PlayChain() {
         const auto frame = world.clock.Frame();
         const auto isCurrent = [&] { return !chain.empty() && chain.front() == clip; };
         try {
-            co_await clip->Play(source);
+            co_await clip->Play(&*source); // a missing one is told by the name of the field
         } catch (const std::exception& failure) {
             Log::Error("{}: {}", Describe(), failure.what());
             if (isCurrent()) Clear(); // nobody shall wait for it

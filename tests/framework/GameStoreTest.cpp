@@ -22,7 +22,8 @@ ENUMERATION(Moods, Sad, Happy)
 template <class T>
 constexpr bool canSave = requires(GameStore& store, T value) { store.Save("key", value); };
 static_assert(canSave<bool> && canSave<Moods> && canSave<Thing*> && canSave<std::shared_ptr<Thing>>);
-static_assert(!canSave<double> && !canSave<std::vector<int>> && !canSave<std::shared_ptr<int>> && !canSave<Named*>);
+static_assert(!canSave<double> && !canSave<std::nullptr_t> && !canSave<std::vector<int>> &&
+              !canSave<std::shared_ptr<int>> && !canSave<Named*>);
 
 TEST(GameStore, FindsValuesByKeyAndKindInTheOrderOfTheirKeys) {
     GameStore store;

@@ -95,9 +95,9 @@ TEST_F(CuratedAudioSourceTest, AFailureHoldsNobodyUp) {
     voice.Add(clipB);
     waiting = Start(voice.PlayAndWait());
     EXPECT_FALSE(waiting.IsRunning());
-    EXPECT_EQ(stage.TakeLog(), (std::vector<std::string>{"no reason",
-                                                         "CuratedAudioSource of Narrator: "
-                                                         "AudioSource is absent"}));
+    EXPECT_EQ(stage.TakeLog(),
+              (std::vector<std::string>{
+                  "no reason", "CuratedAudioSource of Narrator: CuratedAudioSource.source of Narrator is absent"}));
 }
 
 TEST_F(CuratedAudioSourceTest, StopsAtOnceButIsClearedWhenTheClipHasBeenHeard) {

@@ -37,8 +37,8 @@ public:
     void Save(const std::string& id, T value, bool overwrite = true) {
         Put(id, {std::move(value), nullptr}, overwrite);
     }
-    void Save(const std::string& id, const char* text, bool overwrite = true) {
-        Save(id, std::string(text), overwrite);
+    void Save(const std::string& id, std::string text, bool overwrite = true) {
+        Put(id, {std::move(text), nullptr}, overwrite);
     }
     // An object of the scene, or of somebody else who keeps it.
     void Save(const std::string& id, Engine::Ref<Engine::Object> object, bool overwrite = true) {
