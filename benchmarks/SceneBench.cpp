@@ -58,6 +58,18 @@ void FrameOfIdleObjects(benchmark::State& state) {
 }
 BENCHMARK(FrameOfIdleObjects)->Arg(100'000)->Unit(benchmark::kMillisecond);
 
+// Grows with their number, not with its square.
+void DestroySiblings(benchmark::State& state) {
+    World world;
+    for (auto _ : state) {
+        state.PauseTiming();
+        for (int i = 0; i < state.range(0); ++i) Destroy(world.scenes.Active().Add("idle").Add<Idle>().object);
+        state.ResumeTiming();
+        world.Frame(frame);
+    }
+}
+BENCHMARK(DestroySiblings)->Arg(3'000)->Arg(30'000)->Unit(benchmark::kMillisecond);
+
 struct Sleeper : Component {
     Routine Sleep() {
         for (;;) co_await NextFrame();

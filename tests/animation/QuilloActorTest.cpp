@@ -20,13 +20,14 @@ constexpr auto scene = R"({
     "objects": [
         { "name": "Panel", "Rectangle": { "size": [6, 2] }, "AudioSource": {},
           "QuilloActor": { "quilloHolders": ["1", "2", "3"], "quilloAssets": "Mascots", "quilloPlayer": ".",
-                           "bezierPositions": ["a", "b", "c"] },
+                           "quilloCanvas": "Canvas", "bezierPositions": ["a", "b", "c"] },
           "children": [{ "template": "holder", "with": { "name": "1" } }, { "template": "holder", "with": { "name": "2" } },
                        { "template": "holder", "with": { "name": "3" } }] },
         { "name": "Mascots", "QuilloAssetManager": { "redInteraction": "Red", "blueInteraction": "Blue" },
           "children": [{ "template": "mascot", "with": { "colour": "Red" } },
                        { "template": "mascot", "with": { "colour": "Blue" } }] },
-        { "name": "a", "position": [0, 4] }, { "name": "b", "position": [4, 4] }, { "name": "c", "position": [4, 0] }
+        { "name": "a", "position": [0, 4] }, { "name": "b", "position": [4, 4] }, { "name": "c", "position": [4, 0] },
+        { "name": "Canvas" }
     ] })";
 
 struct QuilloActorTest : testing::Test {

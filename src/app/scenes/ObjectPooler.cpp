@@ -5,6 +5,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Copy.h"
 #include "engine/scene/World.h"
 
 namespace Quillo {

@@ -29,7 +29,6 @@ Routine SceneNavigator::Open(std::string sceneName, bool forceReload, Load load)
         ~Opening() { operation.Cancel(); }
     } opening{(scenes.*load)(sceneName, services.shared_from_this())};
     co_await opening.operation;
-    if (!opening.operation.Failure().empty()) throw std::runtime_error(opening.operation.Failure());
 }
 
 Routine SceneNavigator::CloseScene(std::string sceneName) {
@@ -37,7 +36,7 @@ Routine SceneNavigator::CloseScene(std::string sceneName) {
     co_await EndOfFrame();
     co_await NextFrame();
     const SceneOperation closing = scenes.UnloadLater(sceneName);
-    co_await closing;
+    co_await Until([&] { return closing.IsDone(); });
     if (!closing.Failure().empty()) {
         throw std::runtime_error(fmt::format("Except when unloading scene: {}. {}", sceneName, closing.Failure()));
     }

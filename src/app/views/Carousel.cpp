@@ -3,6 +3,7 @@
 #include "app/scenes/SceneHelpers.h"
 #include "engine/draw/LayoutElement.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Copy.h"
 
 namespace Quillo::ViewComponents::Carousel {
 
@@ -28,7 +29,7 @@ void CarouselView::Load(CarouselController& carousel) {
 void CarouselContentView::UpdateSlides(const CarouselConfig& config, int) {
     if (config.content.empty()) return;
     for (const Ref<SceneObject>& former : contentHolder->Children()) {
-        former->SetParent(nullptr);
+        former->LeaveParent();
         former->SetActive(false);
     }
     for (const Ref<SceneObject>& slide : config.content) {

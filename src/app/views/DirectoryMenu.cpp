@@ -1,6 +1,7 @@
 #include "app/views/DirectoryMenu.h"
 
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Copy.h"
 
 namespace Quillo::ViewComponents::DirectoryMenu {
 

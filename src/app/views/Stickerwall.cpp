@@ -2,6 +2,7 @@
 
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Copy.h"
 
 namespace Quillo::ViewComponents::Stickerwall {
 

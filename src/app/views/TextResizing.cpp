@@ -6,6 +6,7 @@
 #include "engine/draw/LayoutElement.h"
 #include "engine/draw/Rectangle.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Copy.h"
 #include "texts/Intl.h"
 
 namespace Quillo::UI {

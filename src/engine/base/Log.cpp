@@ -41,6 +41,10 @@ void Write(Level level, std::string_view line) {
     for (std::size_t i = 0; i < listeners.all.size(); ++i) listeners.all[i]->hear(level, line);
 }
 
+void Write(Level level, fmt::string_view format, fmt::format_args arguments) {
+    Write(level, fmt::vformat(format, arguments));
+}
+
 Listener::Listener(Hear hear) : hear(std::move(hear)) {
     Listeners& listeners = Current();
     const std::lock_guard lock(listeners.mutex);

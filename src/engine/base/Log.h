@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string_view>
-#include <utility>
 
 #include <fmt/core.h>
 
@@ -14,20 +13,21 @@ namespace Engine::Log {
 enum class Level { Info, Warning, Error };
 
 void Write(Level level, std::string_view line);
+void Write(Level level, fmt::string_view format, fmt::format_args arguments);
 
 template <class... Arguments>
 void Info(fmt::format_string<Arguments...> format, Arguments&&... arguments) {
-    Write(Level::Info, fmt::format(format, std::forward<Arguments>(arguments)...));
+    Write(Level::Info, format, fmt::make_format_args(arguments...));
 }
 
 template <class... Arguments>
 void Warning(fmt::format_string<Arguments...> format, Arguments&&... arguments) {
-    Write(Level::Warning, fmt::format(format, std::forward<Arguments>(arguments)...));
+    Write(Level::Warning, format, fmt::make_format_args(arguments...));
 }
 
 template <class... Arguments>
 void Error(fmt::format_string<Arguments...> format, Arguments&&... arguments) {
-    Write(Level::Error, fmt::format(format, std::forward<Arguments>(arguments)...));
+    Write(Level::Error, format, fmt::make_format_args(arguments...));
 }
 
 // Hears every line of the process for as long as it lives.

@@ -10,9 +10,9 @@ namespace Engine {
 
 COMPONENT(Camera, Component, FIELDS(size, aspect))
 
-void Camera::OnEnabled() { world.System<Drawing>().cameras.emplace_back(this); }
+void Camera::EnterLists() { world.System<Drawing>().cameras.emplace_back(this); }
 
-void Camera::OnDisabled() { std::erase(world.System<Drawing>().cameras, Ref<Camera>(this)); }
+void Camera::LeaveLists() { std::erase(world.System<Drawing>().cameras, Ref<Camera>(this)); }
 
 glm::vec2 Camera::ViewSize() const {
     const glm::vec2 screen = world.System<Drawing>().screenSize;

@@ -23,9 +23,9 @@ public:
     Place View() const;
     static Place ViewOf(const Placement& place, float size, glm::vec2 screen);
 
-protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
+private:
+    void EnterLists() override;
+    void LeaveLists() override;
 };
 
 } // namespace Engine

@@ -10,9 +10,9 @@ namespace Engine {
 
 COMPONENT(Canvas, Component, FIELDS(camera, sortingLayer, sortingOrder, isOverlay, height))
 
-void Canvas::OnEnabled() { world.System<Layout>().canvases.push_back(this); }
+void Canvas::EnterLists() { world.System<Layout>().canvases.push_back(this); }
 
-void Canvas::OnDisabled() { std::erase(world.System<Layout>().canvases, this); }
+void Canvas::LeaveLists() { std::erase(world.System<Layout>().canvases, this); }
 
 Ref<Canvas> Canvas::Above() const {
     const Ref<SceneObject> parent = object->Parent();

@@ -29,12 +29,12 @@ public:
 
 protected:
     void OnWake() override { Fit(); }
-    void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     friend class Layout;
 
+    void EnterLists() override;
+    void LeaveLists() override;
     Ref<Canvas> Above() const;
     void Fit();
 };

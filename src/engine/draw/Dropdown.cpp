@@ -34,14 +34,8 @@ void Dropdown::Select(int index) { selected = std::clamp(index, 0, std::max(0, s
 
 std::string Dropdown::ShownText() const { return options.empty() ? "" : options[selected]; }
 
-void Dropdown::OnFrame() {
-    Widget::OnFrame();
+void Dropdown::Show() {
     if (label) label->text = ShownText();
-}
-
-void Dropdown::OnDisabled() {
-    Widget::OnDisabled();
-    Close();
 }
 
 void Dropdown::Choose(int index) {

@@ -26,12 +26,12 @@ public:
     std::string ShownText() const;
 
 protected:
-    void OnFrame() override;
-    void OnDisabled() override;
+    void OnDisabled() override { Close(); }
 
 private:
     friend class DropdownOption;
 
+    void Show() override;
     void OnTapped() override;
     void AddOption(int index, const Rect& partsOfList);
     void Choose(int index);

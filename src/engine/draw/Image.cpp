@@ -24,9 +24,9 @@ Rect Filled(FillSide side, float amount) {
 
 } // namespace
 
-void Image::OnEnabled() { world.System<Input>().AddTarget(*this); }
+void Image::EnterLists() { world.System<Input>().AddTarget(*this); }
 
-void Image::OnDisabled() { world.System<Input>().RemoveTarget(*this); }
+void Image::LeaveLists() { world.System<Input>().RemoveTarget(*this); }
 
 void Image::Draw(Painter& painter, const Place& place) {
     if (fill <= 0) return;

@@ -23,11 +23,12 @@ public:
     bool PassesTouchesUp() const override { return true; }
 
 protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
     glm::vec2 NaturalSize() const override { return sprite ? sprite->Size() : glm::vec2(100); }
 
 private:
+    void EnterLists() final;
+    void LeaveLists() final;
+
     virtual float Corner() const { return 0; }
 };
 

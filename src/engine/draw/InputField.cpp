@@ -51,8 +51,7 @@ bool InputField::LetsIn(char byte) const {
     }
 }
 
-void InputField::OnFrame() {
-    Widget::OnFrame();
+void InputField::Show() {
     const Ref<Graphic> paper = object->Get<Graphic>();
     if (paper && world.System<Input>().typist == this) paper->shade = {1, 0.95f, 0.75f};
     if (placeholder) placeholder->SetActive(text.empty());

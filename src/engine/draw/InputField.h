@@ -22,10 +22,8 @@ public:
 
     void OnTyped(const std::string& typed) override;
 
-protected:
-    void OnFrame() override;
-
 private:
+    void Show() override;
     void OnTapped() override;
     bool LetsIn(char byte) const;
 

@@ -14,9 +14,9 @@ COMPONENT(LayoutElement, Component, FIELDS(minimum, preferred))
 COMPONENT(HorizontalLayoutGroup, Component, FIELDS(spacing, alignment))
 COMPONENT(VerticalLayoutGroup, Component, FIELDS(spacing, alignment))
 
-void LayoutGroup::OnEnabled() { world.System<Layout>().groups.push_back(this); }
+void LayoutGroup::EnterLists() { world.System<Layout>().groups.push_back(this); }
 
-void LayoutGroup::OnDisabled() { std::erase(world.System<Layout>().groups, this); }
+void LayoutGroup::LeaveLists() { std::erase(world.System<Layout>().groups, this); }
 
 void LayoutGroup::Arrange() {
     const int axis = line == Line::Row ? 0 : 1;

@@ -14,12 +14,11 @@ protected:
     enum class Line { Row, Column };
     explicit LayoutGroup(Line line) : line(line) {}
 
-    void OnEnabled() override;
-    void OnDisabled() override;
-
 private:
     friend class Layout;
 
+    void EnterLists() final;
+    void LeaveLists() final;
     void Arrange();
 
     const Line line;

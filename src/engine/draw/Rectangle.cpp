@@ -12,9 +12,9 @@ namespace Engine {
 
 COMPONENT(Rectangle, Component, FIELDS(size, lowerAnchor, upperAnchor, pivot, origin))
 
-void Rectangle::OnEnabled() { world.System<Layout>().rectangles.push_back(this); }
+void Rectangle::EnterLists() { world.System<Layout>().rectangles.push_back(this); }
 
-void Rectangle::OnDisabled() { std::erase(world.System<Layout>().rectangles, this); }
+void Rectangle::LeaveLists() { std::erase(world.System<Layout>().rectangles, this); }
 
 void Rectangle::SetAnchors(glm::vec2 lower, glm::vec2 upper) {
     Follow();

@@ -53,13 +53,13 @@ public:
 
 protected:
     void OnWake() override { Follow(); }
-    void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     friend class Layout;
     friend class LayoutGroup;
 
+    void EnterLists() override;
+    void LeaveLists() override;
     Ref<Rectangle> Above() const;
     // Moves the object along when its anchors, its pivot or its parent's area have changed.
     void Follow();

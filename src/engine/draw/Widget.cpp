@@ -8,9 +8,9 @@ namespace Engine {
 
 COMPONENT(Widget, Component, FIELDS(interactable))
 
-void Widget::OnEnabled() { world.System<Input>().AddTarget(*this); }
+void Widget::EnterLists() { world.System<Input>().AddTarget(*this); }
 
-void Widget::OnDisabled() {
+void Widget::LeaveLists() {
     world.System<Input>().RemoveTarget(*this);
     isPressed = false;
 }
@@ -25,10 +25,11 @@ void Widget::OnPointerClicked() {
 }
 
 void Widget::OnFrame() {
-    const Ref<Graphic> graphic = object->Get<Graphic>();
-    if (!graphic) return;
-    const float light = isPressed && interactable ? 0.8f : 1;
-    graphic->shade = {light, light, light, interactable ? 1 : 0.5f};
+    if (const Ref<Graphic> graphic = object->Get<Graphic>()) {
+        const float light = isPressed && interactable ? 0.8f : 1;
+        graphic->shade = {light, light, light, interactable ? 1 : 0.5f};
+    }
+    Show();
 }
 
 } // namespace Engine

@@ -17,11 +17,14 @@ public:
     void OnPointerClicked() override;
 
 protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
-    void OnFrame() override;
+    void OnFrame() final;
 
 private:
+    void EnterLists() final;
+    void LeaveLists() final;
+
+    // Every frame, once its picture is as light as its state wants.
+    virtual void Show() {}
     // When it is enabled and interactable.
     virtual void OnTapped() = 0;
 

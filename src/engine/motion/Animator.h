@@ -34,7 +34,7 @@ public:
     void Play(const std::string& state);
 
 protected:
-    void OnWake() override;
+    void OnWake() final;
 
 private:
     struct Playing {

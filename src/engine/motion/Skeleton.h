@@ -67,7 +67,7 @@ public:
     void Draw(Painter& painter, const Place& place) override;
 
 protected:
-    void OnWake() override;
+    void OnWake() final;
 
 private:
     using Track = std::deque<std::shared_ptr<Entry>>;

@@ -29,12 +29,12 @@ Outline Collider::InWorld() const {
 
 bool Collider::Contains(const ScreenPoint& point) const { return Touching(InWorld(), {{point.world}, 1, 0}); }
 
-void Collider::OnEnabled() {
+void Collider::EnterLists() {
     world.System<Input>().AddTarget(*this);
     world.System<Physics>().Add(*this);
 }
 
-void Collider::OnDisabled() {
+void Collider::LeaveLists() {
     world.System<Input>().RemoveTarget(*this);
     world.System<Physics>().Remove(*this);
 }

@@ -36,11 +36,10 @@ public:
     bool Contains(const ScreenPoint& point) const override;
     bool PassesTouchesUp() const override { return false; }
 
-protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
-
 private:
+    void EnterLists() final;
+    void LeaveLists() final;
+
     // In the object's own units, around (0, 0).
     virtual Outline Shape() const = 0;
 };
@@ -58,7 +57,7 @@ public:
     glm::vec2 size{0}; // left out, it takes that of the object's picture, or else 1 by 1
 
 protected:
-    void OnWake() override;
+    void OnWake() final;
 
 private:
     Outline Shape() const override;

@@ -12,9 +12,9 @@ void RigidBody::SetKinematic(bool value) {
     world.System<Physics>().Stop(*this);
 }
 
-void RigidBody::OnEnabled() { world.System<Physics>().Add(*this); }
+void RigidBody::EnterLists() { world.System<Physics>().Add(*this); }
 
-void RigidBody::OnDisabled() { world.System<Physics>().Remove(*this); }
+void RigidBody::LeaveLists() { world.System<Physics>().Remove(*this); }
 
 void RigidBody::OnDestroyed() { world.System<Physics>().Destroy(*this); }
 

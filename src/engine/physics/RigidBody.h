@@ -15,12 +15,13 @@ public:
     void SetKinematic(bool value);
 
 protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
     void OnDestroyed() override;
 
 private:
     friend class Physics;
+
+    void EnterLists() override;
+    void LeaveLists() override;
 
     b2Body* body = nullptr;    // from when it is first enabled
     std::uint32_t version = 0; // of the transform, when the two were last brought in line

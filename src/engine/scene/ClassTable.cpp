@@ -58,6 +58,15 @@ void AddClassTable(const std::type_info& type, const std::type_info& base, Class
     AllTables().byType.emplace(type, Entry{std::move(table), base});
 }
 
+std::vector<Injection> InjectionsOf(const std::type_info& type, Injection own) {
+    const auto found = AllTables().byType.find(type);
+    if (found == AllTables().byType.end()) return {own};
+    std::vector<Injection> all;
+    if (const std::type_info& base = found->second.base; base != type) all = InjectionsOf(base, nullptr);
+    if (found->second.table.inject) all.push_back(found->second.table.inject);
+    return all;
+}
+
 const ClassTable* ClassTable::Find(std::string_view name) {
     const auto found = AllTables().byName.find(name);
     return found == AllTables().byName.end() ? nullptr : &AllTables().Get(*found->second);

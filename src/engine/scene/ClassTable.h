@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "engine/base/Records.h"
-#include "engine/scene/Copy.h"
+#include "engine/scene/Counterparts.h"
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/SceneObject.h"
 
@@ -102,6 +102,8 @@ struct ClassTable {
     std::vector<Operation> operations;
     // Null for an abstract class.
     Component& (*add)(SceneObject& object) = nullptr;
+    // Null for a class without a `Construct` of its own.
+    Injection inject = nullptr;
 
     static const ClassTable* Find(std::string_view name);
     // Of the real class; throws std::logic_error if it has none.
@@ -121,6 +123,7 @@ void AddClassTable(ClassTable table) {
     if constexpr (!std::is_abstract_v<T>) {
         table.add = [](SceneObject& object) -> Component& { return object.Add<T>(); };
     }
+    if constexpr (requires { requires std::same_as<Constructed<T>, T>; }) table.inject = &Inject<T>;
     AddClassTable(typeid(T), typeid(Base), std::move(table));
 }
 

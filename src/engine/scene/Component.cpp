@@ -44,7 +44,15 @@ RoutineHandle Component::StartRoutine(Routine routine) {
 
 void Component::StopAllRoutines() { Scheduler::StopAll(routines); }
 
-void Component::LogFailure(const std::exception& error) const { Log::Error("{}: {}", Describe(), error.what()); }
+void Component::LogFailure() const {
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        Log::Error("{}: {}", Describe(), error.what());
+    } catch (...) {
+        Log::Error("{}: what it has thrown is no exception", Describe());
+    }
+}
 
 void Component::Wake() {
     if (!injected || woken || destroyed || !object->IsActiveInScene()) return;
@@ -54,14 +62,14 @@ void Component::Wake() {
 
 void Component::Refresh() {
     const bool wanted = woken && enabled && !destroyed && object->IsActiveInScene();
-    if (live == wanted) return;
-    live = wanted;
-    if (live) {
-        if (!started) world.starting.push_back(this);
-        Run(&Component::OnEnabled);
-    } else {
-        Run(&Component::OnDisabled);
-    }
+    if (live != wanted) SetLive(wanted);
+}
+
+void Component::SetLive(bool value) {
+    live = value;
+    if (live && !started) world.starting.push_back(this);
+    Run(live ? &Component::EnterLists : &Component::LeaveLists);
+    Run(value ? &Component::OnEnabled : &Component::OnDisabled);
 }
 
 void Component::Start() {

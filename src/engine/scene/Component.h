@@ -1,6 +1,5 @@
 #pragma once
 
-#include <exception>
 #include <string>
 
 #include "engine/scene/Ref.h"
@@ -14,7 +13,8 @@ class World;
 // A piece of behaviour on a scene object.
 //
 // Services come through an operation `void Construct(IService& needed, IOther* optional)`, called once before every
-// callback; keep them in `Ref`s. All callbacks but the injection and "destroyed" wait until the object is active.
+// callback, after that of the base class; keep them in `Ref`s. All callbacks but the injection and "destroyed" wait
+// until the object is active. The engine's own components do without them: who builds on one is free to use all.
 class Component : public Object {
 public:
     ~Component() override;
@@ -34,11 +34,11 @@ public:
 
     // Calls it back. An exception in a callback ends that callback alone.
     template <class Callback>
-    void Run(const Callback& callback) {
+    void Run(const Callback& callback) noexcept {
         try {
             callback();
-        } catch (const std::exception& error) {
-            LogFailure(error);
+        } catch (...) {
+            LogFailure();
         }
     }
 
@@ -61,16 +61,22 @@ private:
     friend class SceneObject;
     friend class World;
 
+    // Where the engine's components enter and leave the lists of their subsystems, each time before OnEnabled and
+    // OnDisabled. Whoever builds on such a component can't disturb them.
+    virtual void EnterLists() {}
+    virtual void LeaveLists() {}
+
     // Where the next component is being made.
     static thread_local SceneObject* birthplace;
 
-    void Run(void (Component::*callback)()) {
+    void Run(void (Component::*callback)()) noexcept {
         Run([this, callback] { (this->*callback)(); });
     }
-    void LogFailure(const std::exception& error) const;
+    void LogFailure() const;
     void Wake();
     // Brings "live" in line with the flags of object and component.
     void Refresh();
+    void SetLive(bool value);
     void Start();
     // Adds itself to the list, unless it is being destroyed already.
     void Condemn(std::vector<Component*>& all);

@@ -1,16 +1,10 @@
 #include "engine/scene/Copy.h"
 
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Counterparts.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
-
-void Counterparts::Add(const Object& original, Object& copy) { copies[&original] = &copy; }
-
-Object* Counterparts::Find(const Object* original) const {
-    const auto found = copies.find(original);
-    return found == copies.end() ? nullptr : found->second;
-}
 
 namespace {
 
@@ -65,7 +59,7 @@ private:
 
 } // namespace
 
-Object& CopyTreeOf(Object& original, const Ref<SceneObject>& parent, Container* services) {
+Object& CopyTreeOf(Object& original, SceneObject* parent, Container* services) {
     auto* const component = dynamic_cast<Component*>(&original);
     SceneObject& root = component ? *component->object : dynamic_cast<SceneObject&>(original);
     for (const auto& each : root.GetBelow<Component>(SceneObject::Which::All))

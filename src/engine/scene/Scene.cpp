@@ -5,17 +5,13 @@
 
 #include <fmt/core.h>
 
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
 
 Scene::Scene(World& world, std::string name, std::shared_ptr<Container> services)
     : name(std::move(name)), world(world), services(std::move(services)) {}
-
-// Who needed to be told has been told when the scene was unloaded; what is left are templates.
-Scene::~Scene() {
-    for (SceneObject* root : roots) delete root;
-}
 
 Scene& Scene::Templates() {
     if (!templates) {
@@ -91,6 +87,7 @@ void Scenes::ApplyChanges() {
             change.apply();
         } catch (const std::exception& error) {
             change.operation.progress->failure = error.what();
+            if (change.operation.progress.use_count() == 1) Log::Error("{}", error.what());
         }
         change.operation.progress->done = true;
     }
@@ -106,19 +103,24 @@ void Scenes::Unload(Scene& scene) {
     std::unique_ptr<Scene> unloaded = std::move(*found);
     loaded.erase(found);
     if (active == &scene) active = loaded.empty() ? nullptr : loaded.front().get();
-    world.Bury(scene.roots);
-    scene.BecomeAbsent();
+    Clear(scene);
     world.buried.push_back(std::move(unloaded));
 }
 
 void Scenes::UnloadAll() {
     while (!loaded.empty()) Unload(*loaded.back());
-    world.Bury(kept->roots);
-    kept->templates.reset();
+    Clear(*kept);
+}
+
+// The callbacks can still use the templates.
+void Scenes::Clear(Scene& scene) {
+    world.Bury(scene.roots);
+    if (scene.templates) Clear(*scene.templates);
+    scene.BecomeAbsent();
 }
 
 void Scenes::Keep(SceneObject& object) {
-    object.SetParent(nullptr);
+    object.LeaveParent();
     std::erase(object.Siblings(), &object);
     object.MoveToScene(*kept);
     kept->roots.push_back(&object);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,8 +19,6 @@ class World;
 
 class Scene : public Object {
 public:
-    ~Scene() override;
-
     const std::string name;
     World& world;
     // What the components of this scene are given.
@@ -48,17 +47,20 @@ private:
 // Gives a new scene its objects.
 using SceneBuilder = std::function<void(Scene&)>;
 
-// A load or unload that ends in a later frame. `co_await operation` waits for it.
+// A load or unload that ends in a later frame. `co_await operation` waits for it, and raises its failure.
 class SceneOperation {
 public:
     bool IsDone() const { return progress->done; }
-    // Empty when it went well.
+    // Empty when it went well. A failure that nobody can see is logged.
     const std::string& Failure() const { return progress->failure; }
     // Before it has ended, the load or unload is taken back.
     void Cancel() { progress->done = true; }
 
     auto operator co_await() const {
-        return Until([progress = progress] { return progress->done; });
+        return Until([progress = progress] {
+            if (!progress->failure.empty()) throw std::runtime_error(progress->failure);
+            return progress->done;
+        });
     }
 
 private:
@@ -109,6 +111,7 @@ private:
     SceneBuilder BuilderOf(const std::string& name) const;
     SceneOperation Later(std::function<void()> change);
     void ApplyChanges();
+    void Clear(Scene& scene);
     void UnloadAll();
 
     struct Change {

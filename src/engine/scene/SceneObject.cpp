@@ -51,9 +51,12 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
     siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), this);
 }
 
-void SceneObject::SetParent(Ref<SceneObject> newParent, Keep keep) {
-    if (newParent.Get() == parent) return;
-    for (const SceneObject* above = newParent.Get(); above; above = above->parent) {
+void SceneObject::SetParent(const Ref<SceneObject>& newParent, Keep keep) { MoveTo(&*newParent, keep); }
+
+void SceneObject::MoveTo(SceneObject* newParent, Keep keep) {
+    NeedPresence();
+    if (newParent == parent) return;
+    for (const SceneObject* above = newParent; above; above = above->parent) {
         if (above == this) throw std::logic_error(Describe() + " can't become a child of itself");
     }
     const glm::vec3 position = transform.Position();
@@ -61,7 +64,7 @@ void SceneObject::SetParent(Ref<SceneObject> newParent, Keep keep) {
     const glm::vec3 scale = transform.Scale();
 
     std::erase(Siblings(), this);
-    parent = newParent.Get();
+    parent = newParent;
     MoveToScene(parent ? *parent->scene : *scene);
     Siblings().push_back(this);
     transform.SetParent(parent ? &parent->transform : nullptr);
@@ -108,10 +111,11 @@ void SceneObject::MarkActive(std::vector<Ref<Component>>& changed) {
     for (SceneObject* child : children) child->MarkActive(changed);
 }
 
-void SceneObject::Register(std::unique_ptr<Component> component, Inject inject, bool hasFrames) {
+void SceneObject::Register(std::unique_ptr<Component> component, const std::vector<Injection>& injections,
+                           bool hasFrames) {
     NeedPresence();
     component->hasFrames = hasFrames;
-    if (!scene->isAsleep) world.newborns.push_back({component.get(), inject, world.birthServices});
+    if (!scene->isAsleep) world.newborns.push_back({component.get(), injections, world.birthServices});
     components.push_back(component.release());
     const World::Birth birth(world);
 }

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "engine/scene/Container.h"
+#include "engine/scene/Injection.h"
 #include "engine/scene/Ref.h"
 #include "engine/scene/Transform.h"
 
@@ -37,7 +37,10 @@ public:
 
     // A new child comes last. `Keep::Local` lets it move, turn and stretch with its new parent.
     enum class Keep { World, Local };
-    void SetParent(Ref<SceneObject> newParent, Keep keep = Keep::World);
+    void SetParent(const Ref<SceneObject>& newParent, Keep keep = Keep::World);
+    void SetParent(std::nullptr_t, Keep keep = Keep::World) = delete;
+    // It becomes a root of its scene.
+    void LeaveParent(Keep keep = Keep::World) { MoveTo(nullptr, keep); }
     Ref<SceneObject> Parent() const { return parent; }
     std::size_t ChildCount() const { return children.size(); }
     Ref<SceneObject> Child(std::size_t index) const;
@@ -89,12 +92,12 @@ private:
 
     std::vector<SceneObject*>& Siblings() const;
     bool IsAmongActive() const;
+    void MoveTo(SceneObject* newParent, Keep keep);
     void MoveToScene(Scene& newScene);
     void ApplyActive();
     void MarkActive(std::vector<Ref<Component>>& changed);
 
-    using Inject = void (*)(Component&, Container&);
-    void Register(std::unique_ptr<Component> component, Inject inject, bool hasFrames);
+    void Register(std::unique_ptr<Component> component, const std::vector<Injection>& injections, bool hasFrames);
     // Adds what is not yet being destroyed to the lists.
     void Condemn(std::vector<SceneObject*>& objects, std::vector<Component*>& all);
 
@@ -109,18 +112,14 @@ private:
 
 template <std::derived_from<Component> T, class Prepare>
 T& SceneObject::Add(Prepare prepare) {
-    constexpr bool hasConstruct = requires { &T::Construct; };
+    static const std::vector<Injection> injections = InjectionsOf<T>();
     constexpr bool hasFrames = !requires { requires std::same_as<decltype(&T::OnFrame), void (Component::*)()>; };
 
     Component::birthplace = this;
     std::unique_ptr<T> made(new T);
     T& component = *made;
     prepare(component);
-    Inject inject = nullptr;
-    if constexpr (hasConstruct) {
-        inject = [](Component& self, Container& services) { services.Call(static_cast<T&>(self), &T::Construct); };
-    }
-    Register(std::move(made), inject, hasFrames);
+    Register(std::move(made), injections, hasFrames);
     return component;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/base/Log.h"
 
@@ -130,8 +131,10 @@ World::Birth::~Birth() {
     for (const Newborn& newborn : arrived) {
         Component& component = *newborn.component;
         if (component.destroyed) continue;
-        Container& given = newborn.services ? *newborn.services : *component.object->InScene().services;
-        if (newborn.inject) component.Run([&] { newborn.inject(component, given); });
+        component.Run([&] {
+            Container& given = newborn.services ? *newborn.services : *component.object->InScene().services;
+            for (const Injection inject : newborn.injections) inject(component, given);
+        });
         component.injected = true;
     }
     for (const Newborn& newborn : arrived) newborn.component->Wake();
@@ -178,7 +181,7 @@ void World::Bury(const std::vector<SceneObject*>& roots, const std::vector<Compo
         const std::size_t count = components.size();
         if (told == count && std::ranges::none_of(components, hasRoutines)) break;
         for (std::size_t i = told; i < count; ++i) {
-            if (std::exchange(components[i]->live, false)) components[i]->Run(&Component::OnDisabled);
+            if (components[i]->live) components[i]->SetLive(false);
         }
         for (std::size_t i = told; i < count; ++i) {
             if (components[i]->injected) components[i]->Run(&Component::OnDestroyed);
@@ -190,16 +193,21 @@ void World::Bury(const std::vector<SceneObject*>& roots, const std::vector<Compo
     for (Component* component : components) component->BecomeAbsent();
     for (SceneObject* object : objects) object->BecomeAbsent();
 
+    const auto isDestroyed = [](const auto* each) { return each->destroyed; };
+    std::set<std::vector<Component*>*> owners;
     for (Component* component : components) {
         if (!component->object) continue; // goes with its object
-        std::erase(component->object->components, component);
+        owners.insert(&component->object->components);
         buried.emplace_back(component);
     }
+    for (auto* const owned : owners) std::erase_if(*owned, isDestroyed);
+    std::set<std::vector<SceneObject*>*> families;
     for (SceneObject* object : objects) {
         if (object->parent && object->parent->destroyed) continue; // goes with its parent
-        std::erase(object->Siblings(), object);
+        families.insert(&object->Siblings());
         buried.emplace_back(object);
     }
+    for (auto* const siblings : families) std::erase_if(*siblings, isDestroyed);
 }
 
 void World::FreeBuried() {

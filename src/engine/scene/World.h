@@ -115,7 +115,7 @@ private:
 
     struct Newborn {
         Component* component;
-        void (*inject)(Component&, Container&);
+        const std::vector<Injection>& injections;
         Container* services;
     };
 

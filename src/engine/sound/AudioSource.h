@@ -35,12 +35,11 @@ public:
     float Position() const;
     void SetPosition(float seconds);
 
-protected:
-    void OnDisabled() override { Stop(); }
-
 private:
     friend class Sound;
     enum class State { Stopped, Playing, Paused };
+
+    void LeaveLists() final { Stop(); }
 
     // The one that it was told to play.
     bool HasItsClip() const { return clip && clip == playedClip; }

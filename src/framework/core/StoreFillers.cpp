@@ -60,10 +60,7 @@ public:
     SavedKeyProperty childId;
     SavedKeyProperty childAvatarId;
 
-    void Construct(Services::ConfigService& config, GameStore& gameStore) {
-        StoreFiller::Construct(gameStore);
-        reader = &config;
-    }
+    void Construct(Services::ConfigService& config) { reader = &config; }
 
     void OnLoad() { SaveToLoadedStore(*store); }
     void SaveToLoadedStore(GameStore& loaded) {
@@ -93,10 +90,7 @@ public:
     SavedKeyProperty loadedWithSettings;
     SavedKeyProperty appLanguage;
 
-    void Construct(GameLoadingConfigurationService& configurations, GameStore& gameStore) {
-        StoreFiller::Construct(gameStore);
-        reader = &configurations;
-    }
+    void Construct(GameLoadingConfigurationService& configurations) { reader = &configurations; }
 
     void OnLoad() { SaveToLoadedStore(*store); }
     void SaveToLoadedStore(GameStore& loaded) {

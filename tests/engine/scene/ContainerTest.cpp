@@ -2,6 +2,7 @@
 
 #include "Journal.h"
 #include "engine/base/Log.h"
+#include "engine/scene/ClassTable.h"
 
 using namespace Engine;
 
@@ -64,6 +65,18 @@ struct Speaker : Component {
 };
 struct LoudSpeaker : Speaker {};
 
+struct Singer : Speaker {
+    Ref<Tongue> tongue;
+    void Construct(Tongue& service) {
+        tongue = &service;
+        service.word = voice->Speak() + " la"; // the base has its own already
+    }
+};
+struct Choir : Singer {};
+COMPONENT(Speaker, Component)
+COMPONENT(Singer, Speaker)
+COMPONENT(Choir, Singer)
+
 TEST(Container, ComponentsGetTheirServicesBeforeTheyWakeAlsoThroughTheirBase) {
     World world;
     const auto game = world.MakeContainer();
@@ -77,8 +90,15 @@ TEST(Container, ComponentsGetTheirServicesBeforeTheyWakeAlsoThroughTheirBase) {
     Log::Listener listener([&](auto, std::string_view line) { heard += std::string(line) + "\n"; });
     world.scenes.Load("game");
     EXPECT_EQ(heard,
-              "LoudSpeaker of speaker: IVoice is not bound; LoudSpeaker needs it\n"
+              "LoudSpeaker of speaker: IVoice is not bound; Speaker needs it\n"
               "LoudSpeaker of speaker: IVoice is absent\n");
+}
+
+TEST(Container, EachClassGetsTheServicesThatItAsksForItself) {
+    World world;
+    world.services->Bind<Tongue>();
+    world.services->Bind<Head, IVoice>();
+    EXPECT_EQ(world.scenes.Active().Add("choir").Add<Choir>().said, "hello la");
 }
 
 TEST(Container, AGamesServicesStayUntilTheEndOfTheFrameInWhichItIsLeft) {

@@ -1,6 +1,7 @@
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Copy.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -81,7 +82,7 @@ TEST(Reentrancy, ACallbackMayDoAnythingAndAllElseGoesOn) {
          }},
         {"unloads its scene", [](Restless& self) { self.world.scenes.Unload(self.object->InScene()); }},
         {"loads a scene", [](Restless& self) { self.world.scenes.Load("game"); }},
-        {"moves its object", [](Restless& self) { self.object->SetParent(self.world.FindObject("second/child")); }},
+        {"moves its object", [](Restless& self) { self.object->SetParent(self.world.FindObject("bystander")); }},
         {"adds to its object",
          [](Restless& self) {
              self.object->Add<CircleCollider>();
@@ -111,6 +112,20 @@ TEST(Reentrancy, ACallbackMayDoAnythingAndAllElseGoesOn) {
             EXPECT_EQ(bystander.frames, 3);
         }
     }
+}
+
+struct Clumsy : CircleCollider {
+    void OnEnabled() override { throw std::runtime_error("enabled"); }
+    void OnDisabled() override { throw std::runtime_error("disabled"); }
+};
+
+TEST(Reentrancy, TheEnginesListsNeedNoHelpFromWhatBuildsOnItsComponents) {
+    Stage stage;
+    stage.Add<Clumsy>("clumsy");
+    Destroy(&stage["clumsy"]);
+    stage.Frame();
+    stage.Tap(glm::vec2(0));
+    EXPECT_EQ(stage.TakeLog(), (std::vector<std::string>{"Clumsy of clumsy: enabled", "Clumsy of clumsy: disabled"}));
 }
 
 } // namespace ReentrancyTest

@@ -5,6 +5,7 @@
 #include "engine/base/Disk.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Copy.h"
 #include "support/FailureOf.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"

@@ -2,6 +2,7 @@
 
 #include "Journal.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Copy.h"
 
 using namespace Engine;
 
@@ -117,7 +118,7 @@ TEST_F(SceneTest, DestructionWaitsForTheEndOfTheFrameAndSparesChildrenTakenOutBe
     lost->atDestroyed = [&](Probe& self) { self.Note(lost && self.object->Parent() ? "live" : "absent"); };
     Destroy(&box);
     Destroy(&box);
-    kept->SetParent(nullptr);
+    kept->LeaveParent();
     EXPECT_TRUE(world.FindObject("box"));
     journal.Take();
     world.Frame(0.1f);
@@ -137,6 +138,31 @@ TEST_F(SceneTest, NothingCanBeAddedToWhatIsDestroyed) {
     EXPECT_THROW(scene.Add("b"), AbsentReference);
     EXPECT_THROW(object.AddChild("b"), AbsentReference);
     EXPECT_THROW(object.Add<Probe>(), AbsentReference);
+
+    SceneObject& survivor = world.scenes.Active().Add("survivor");
+    EXPECT_THROW(object.SetParent(&survivor), AbsentReference);
+    EXPECT_THROW(survivor.SetParent(&object), AbsentReference);
+    EXPECT_THROW(Copy(Ref(&survivor), Ref<SceneObject>()), AbsentReference);
+    EXPECT_EQ(survivor.ChildCount(), 0u);
+}
+
+TEST_F(SceneTest, RoutinesOfTemplatesEndWithTheirScene) {
+    struct Walker : Component {
+        Routine Walk() {
+            for (;;) co_await NextFrame();
+        }
+    };
+    RoutineHandle walk;
+    world.scenes.Define("game", [&](Scene& scene) {
+        Walker& walker = scene.Templates().Add("template").Add<Walker>();
+        walk = walker.StartRoutine(walker.Walk());
+    });
+    world.scenes.Load("game");
+    world.Frame(0.1f);
+    EXPECT_TRUE(walk.IsRunning());
+    world.scenes.Unload("game");
+    EXPECT_TRUE(walk.WasStopped());
+    world.Frame(0.1f);
 }
 
 TEST_F(SceneTest, ASceneCanUnloadItselfFromInsideAStepAndBeLoadedAgain) {
@@ -174,6 +200,18 @@ TEST_F(SceneTest, ALaterLoadIsDoneOnceItsObjectsHaveStarted) {
     EXPECT_TRUE(load.IsDone());
     EXPECT_EQ(journal.Take(), "a:inject a:wake a:enabled a:start a:frame");
     EXPECT_EQ(missing.Failure(), "There is no scene \"nowhere\"");
+
+    struct Loader : Component {
+        Routine Load() { co_await world.scenes.LoadLater("nowhere"); }
+    };
+    Loader& loader = world.scenes.Active().Add("loader").Add<Loader>();
+    const RoutineHandle waiting = loader.StartRoutine(loader.Load());
+    std::string heard;
+    const Log::Listener listener([&](auto, std::string_view line) { heard += std::string(line) + "\n"; });
+    world.scenes.LoadLater("nobody waits");
+    world.Frame(0.1f);
+    EXPECT_TRUE(waiting.HasFailed());
+    EXPECT_EQ(heard, "There is no scene \"nobody waits\"\nLoader of loader: There is no scene \"nowhere\"\n");
 }
 
 TEST_F(SceneTest, AnExceptionEndsItsCallbackAlone) {
@@ -201,7 +239,7 @@ TEST_F(SceneTest, ReparentingKeepsThePlaceInTheWorldAndAppliesTheNewParentsFlag)
     EXPECT_TRUE(NearlyEqual(item.transform.Rotation(), {0, 0, 0}));
     EXPECT_NEAR(item.transform.Scale().x, -1, 1e-4);
     EXPECT_NEAR(item.transform.LocalPosition().x, 200, 1e-3);
-    item.SetParent(nullptr, SceneObject::Keep::Local);
+    item.LeaveParent(SceneObject::Keep::Local);
     EXPECT_NEAR(item.transform.Position().x, 200, 1e-3);
     canvas.SetActive(false);
     item.SetParent(&canvas);
