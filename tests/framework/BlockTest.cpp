@@ -1,9 +1,39 @@
 #include <gtest/gtest.h>
 
+#include "app/lesson/GameUiOverlay.h"
 #include "framework/ActivityStage.h"
+#include "framework/core/Block.h"
 
 namespace Quillo::Zorbel {
 namespace {
+
+// A block with a service of its own, besides the store.
+class OpenMenuBlock : public CommandBlock {
+public:
+    void Construct(Overlays::GameUiOverlay& gameUi) { ui = &gameUi; }
+    void Run() override {
+        ui->Pause();
+        store->Save("menu", "open");
+    }
+
+private:
+    Ref<Overlays::GameUiOverlay> ui;
+};
+
+COMPONENT(OpenMenuBlock, CommandBlock)
+
+TEST(Blocks, HaveTheStoreBesidesServicesOfTheirOwn) {
+    ActivityStage stage;
+    const auto paused = stage.Service<Overlays::GameUiOverlay>().OnPaused.Connect([] { Engine::Log::Info("paused"); });
+    stage.Load(R"({"objects": [{"name": "Voice", "Speaker": {}},
+        {"name": "Story", "RunBlockController": {"blockHolder": "Story", "runOnStart": true}, "blocks": [
+            {"OpenMenuBlock": {}}, {"IfStringIsGate": {"variableName": "menu", "value": "open"}},
+            {"InvokeUnityEventBlock": {"eventsToInvoke": {"Voice.Say": "a"}}},
+            {"IfStringIsGate": {"variableName": "menu", "value": "shut"}},
+            {"InvokeUnityEventBlock": {"eventsToInvoke": {"Voice.Say": "b"}}}]}]})");
+    stage.Frame();
+    EXPECT_EQ(stage.Told(), "paused | a");
+}
 
 TEST(Blocks, RunInTheOrderOfTheirTreeUpToClosedGates) {
     ActivityStage stage;
