@@ -7,10 +7,6 @@ namespace Quillo {
 using namespace Engine;
 using Services::InteractionToUnitMapperService;
 
-RECORD(TapInteraction, FIELDS(tapId))
-RECORD(DropInteraction, FIELDS(dragId, dropId))
-RECORD(QuilloInteraction, FIELDS(eventType, color))
-
 COMPONENT(InteractionCollectionHumble, Component)
 
 // A list or a set of interactions of one kind.

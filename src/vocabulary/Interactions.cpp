@@ -4,9 +4,15 @@
 
 #include <fmt/core.h>
 
+#include "engine/base/Records.h"
+
 namespace Quillo {
 
 using Engine::NameOf;
+
+RECORD(TapInteraction, FIELDS(tapId))
+RECORD(DropInteraction, FIELDS(dragId, dropId))
+RECORD(QuilloInteraction, FIELDS(eventType, color))
 
 std::string TapInteraction::DebugString() const { return fmt::format("Tap Interaction: {}", tapId); }
 std::string TapInteraction::Text() const { return fmt::format("TapId: {}", tapId); }
@@ -42,3 +48,22 @@ std::string Interaction::Text() const {
 }
 
 } // namespace Quillo
+
+void Engine::FieldKind<Quillo::Interaction>::Read(Quillo::Interaction& value, const Json& json, Reading& reading) {
+    const auto read = [&]<class Kind>(Kind kind) {
+        TypeOf<Kind>().Read(&kind, json, reading);
+        value = kind;
+    };
+    const auto has = [&](std::string_view member) { return !json[member].IsNull(); };
+    if (json.IsNull()) {
+        value = {};
+    } else if (has("tapId")) {
+        read(Quillo::TapInteraction());
+    } else if (has("dragId") && has("dropId")) {
+        read(Quillo::DropInteraction());
+    } else if (has("color")) {
+        read(Quillo::QuilloInteraction());
+    } else {
+        reading.ReportKind("a tap, a drop or a mascot", json);
+    }
+}

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Enumeration.h"
+#include "engine/base/FieldType.h"
 #include "vocabulary/OneOf.h"
 
 // What the child does, as plain values.
@@ -68,3 +69,9 @@ public:
 using Interactions = std::vector<Interaction>;
 
 } // namespace Quillo
+
+// In scene files the members tell the kind: { "tapId": 3 }, { "dragId": 1, "dropId": 2 }, { "color": "Red" }.
+template <>
+struct Engine::FieldKind<Quillo::Interaction> {
+    static void Read(Quillo::Interaction& value, const Json& json, Reading& reading);
+};

@@ -5,6 +5,7 @@
 #include "app/Installers.h"
 #include "framework/Installers.h"
 #include "framework/core/Block.h"
+#include "units/Installers.h"
 
 namespace Quillo::Zorbel {
 
@@ -46,6 +47,7 @@ COMPONENT(Speaker, VisualController, FIELDS(text, seconds, fails) OPERATIONS(Say
 
 ActivityStage::ActivityStage() {
     Installers::InstallApp(world);
+    Installers::InstallUnits(world);
     Installers::InstallFramework(world);
     world.services->Bind<App, Handlers::ILoadingHandler>();
     BeginGame();

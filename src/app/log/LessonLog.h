@@ -8,17 +8,13 @@
 #include "app/lesson/LessonInstance.h"
 #include "app/log/LessonActionsService.h"
 #include "engine/base/Guid.h"
+#include "engine/base/Json.h"
 #include "engine/base/Times.h"
 
 // What a lesson leaves behind for the host: one record with all its games and answers.
 namespace Quillo::LessonLogging {
 
 using CurriculumData::Text;
-
-// What stands in a game's list of events. It is written with the fields of its own kind.
-struct ILogEvent {
-    virtual ~ILogEvent() = default;
-};
 
 struct LoggedUnit {
     std::string unit;
@@ -29,7 +25,7 @@ struct InteractionUnit {
     std::vector<LoggedUnit> units;
 };
 
-struct ResponseEvent : ILogEvent {
+struct ResponseEvent {
     std::string eventType = "Response";
     InteractionUnit response;
     Text prompt;
@@ -42,7 +38,7 @@ struct ResponseEvent : ILogEvent {
     std::string responseType; // "Accepted" or "Rejected"
 };
 
-struct InactiveEvent : ILogEvent {
+struct InactiveEvent {
     std::string eventType = "Inactivity";
     Text prompt;
     std::vector<std::string> acceptableInteractions;
@@ -52,7 +48,7 @@ struct InactiveEvent : ILogEvent {
 
 struct GameData {
     std::string gameId;
-    std::vector<std::shared_ptr<const ILogEvent>> events;
+    std::vector<Engine::Json> events; // each with the members of its own kind
     Engine::Time startTime;
     Engine::Time endTime;
     bool completed = false;

@@ -67,8 +67,8 @@ void LessonLoggingService::Listen(bool on) {
     hear(actions.OnWrapSelectedUnit, &Self::OnUnit);
 }
 
-void LessonLoggingService::AddGameEvents(const std::vector<std::shared_ptr<const ILogEvent>>& events) {
-    if (game) game->events.insert(game->events.end(), events.begin(), events.end());
+void LessonLoggingService::AddGameEvent(Json event) {
+    if (game) game->events.push_back(std::move(event));
 }
 
 void LessonLoggingService::RegisteredFeedback(EnjoymentResponses enjoyment, const std::string& customFeedback,
@@ -184,7 +184,7 @@ void LessonLoggingService::OnRejectedInteraction(const Interaction& rejected, co
 void LessonLoggingService::OpenResponse(const char* type, const Interaction& interaction,
                                         const Interactions& acceptable, const Interactions& available,
                                         const Phrase& prompt) {
-    response = std::make_shared<ResponseEvent>();
+    response.emplace();
     response->response = UnitsOf(interaction);
     response->prompt = TextOf(prompt);
     response->acceptableInteractions = UnitsOf(acceptable);
@@ -200,17 +200,17 @@ void LessonLoggingService::CompleteResponse(const Unit& unit, const Phrase& phra
         response->unitValue = unit.UnitValue();
         response->unitType = unit.UnitType();
     }
-    AddGameEvents({std::move(response)});
+    AddGameEvent(TypeOf<ResponseEvent>().Write(&*response));
+    response.reset();
 }
 
 void LessonLoggingService::OnInactivity(const Interactions& acceptable, const Interactions& available,
                                         const Phrase& prompt) {
-    const auto event = std::make_shared<InactiveEvent>();
-    event->prompt = TextOf(prompt);
-    event->acceptableInteractions = DebugStrings(acceptable);
-    event->availableInteractions = DebugStrings(available);
-    event->eventTime = Now();
-    AddGameEvents({event});
+    const InactiveEvent event{.prompt = TextOf(prompt),
+                              .acceptableInteractions = DebugStrings(acceptable),
+                              .availableInteractions = DebugStrings(available),
+                              .eventTime = Now()};
+    AddGameEvent(TypeOf<InactiveEvent>().Write(&event));
 }
 
 void LessonLoggingService::Save(bool isOver) {
@@ -218,11 +218,7 @@ void LessonLoggingService::Save(bool isOver) {
     LessonData log = *lesson;
     log.endTime = Now();
     if (game) log.games.emplace_back(*game).endTime = Now();
-    try {
-        files.Save(ToJson(log), isOver);
-    } catch (const std::exception& error) { // an event without a RECORD must not keep the lesson from its end
-        Log::Error("The lesson log can't be written: {}", error.what());
-    }
+    files.Save(ToJson(log), isOver);
 }
 
 } // namespace Quillo::Services

@@ -25,8 +25,8 @@ public:
     // Writes the log into a new file; nothing if no game has started.
     void StopLogging();
 
-    // The activity framework's own events go to the record of the game being played.
-    void AddGameEvents(const std::vector<std::shared_ptr<const LessonLogging::ILogEvent>>& events);
+    // Goes to the record of the game being played; between two games it is dropped.
+    void AddGameEvent(Engine::Json event);
 
 private:
     struct Ending {
@@ -81,7 +81,7 @@ private:
     std::string freePlayGameId; // empty in a lesson
     std::optional<LessonLogging::LessonData> lesson;
     std::optional<LessonLogging::GameData> game;
-    std::shared_ptr<LessonLogging::ResponseEvent> response; // waits for the unit that it is about
+    std::optional<LessonLogging::ResponseEvent> response; // waits for the unit that it is about
     Engine::OrderedMap<Interaction, Units> unitsOfInteractions;
 };
 

@@ -1,0 +1,83 @@
+#include "framework/interactions/InteractionCollectionController.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Zorbel {
+
+using namespace Engine;
+
+COMPONENT(InteractionCollectionController, Component,
+          FIELDS(bindToOverlay, autoProcess, inactivityTimeout, sendInactiveEvents, inactiveEventId, sendAcceptEvents,
+                 acceptedEventId, sendRejectEvents, rejectedEventId, sendInteractedEvents, interactedEventId,
+                 sendEnableEvents, enabledEventId, sendDisableEvents, disabledEventId, callbacks,
+                 interactionCollectionHumble, loggingConfig)
+              OPERATIONS(OnUnload, Enable, Disable, OnUserInteraction, Accept, Reject))
+
+void InteractionCollectionController::Construct(PauseService& pause, Overlays::InteractionOverlay& overlay,
+                                                GameStore& gameStore) {
+    pause.AddFollower(this);
+    if (bindToOverlay) overlay.OnUserInteraction.Add(this, &InteractionCollectionController::OnUserInteraction);
+    store = &gameStore;
+}
+
+void InteractionCollectionController::OnUnload() {
+    isWaitingForInput = false;
+    StopAllRoutines();
+}
+
+void InteractionCollectionController::Enable() {
+    StopAllRoutines();
+    StartRoutine(CountInactivity());
+    isWaitingForInput = true;
+    Send(sendEnableEvents, enabledEventId);
+}
+
+void InteractionCollectionController::Disable() {
+    isWaitingForInput = false;
+    StopAllRoutines();
+    Send(sendDisableEvents, disabledEventId);
+}
+
+void InteractionCollectionController::OnUserInteraction(Interaction interaction) {
+    if (!isWaitingForInput || isPaused || !Collection().IsAvailable(interaction)) return;
+    lastInteraction = interaction;
+    previousAcceptableInteractions = Collection().AcceptableInteractions();
+    Send(sendInteractedEvents, interactedEventId);
+    if (!autoProcess) return;
+    Collection().IsAcceptable(interaction) ? Accept(interaction) : Reject(interaction);
+}
+
+void InteractionCollectionController::Accept(Interaction interaction) {
+    LogAnswer(interaction, acceptedEventId);
+    Collection().Accept(interaction);
+    Send(sendAcceptEvents, acceptedEventId);
+}
+
+void InteractionCollectionController::Reject(Interaction interaction) {
+    LogAnswer(interaction, rejectedEventId);
+    Collection().Reject(interaction);
+    Send(sendRejectEvents, rejectedEventId);
+}
+
+void InteractionCollectionController::LogAnswer(const Interaction& interaction, const std::string& eventId) {
+    if (const Ref<LoggingController> logging = loggingConfig.Fetch(store)) {
+        logging->OnInteraction(interaction, eventId, Collection());
+    } else {
+        Log::Warning("Missing logging controller");
+    }
+}
+
+void InteractionCollectionController::Send(bool isWanted, const EventNameProperty& eventId) {
+    if (isWanted && !eventId.empty()) callbacks.Raise(eventId);
+}
+
+// Goes on until the controller is enabled anew or disabled, perhaps by what it triggers.
+Routine InteractionCollectionController::CountInactivity() {
+    for (int count = 1;; ++count) {
+        co_await Seconds(inactivityTimeout);
+        Log::Info("Inactivity timeout: {}", count);
+        Send(sendInactiveEvents, inactiveEventId);
+    }
+}
+
+} // namespace Quillo::Zorbel
