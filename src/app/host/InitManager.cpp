@@ -18,7 +18,7 @@ constexpr int smallInverted = 3;
 Routine OpenModuleView(World& world) {
     co_await Seconds(0);
     const SceneOperation opening = world.scenes.LoadOnlyLater("scene_module_view");
-    co_await opening;
+    co_await Until([&] { return opening.IsDone(); });
     if (!opening.Failure().empty()) Log::Error("The module's own scene can't be opened: {}", opening.Failure());
     if (!world.Find<GlobalController>()) world.scenes.Active().Add("Global").Add<GlobalController>();
 }
