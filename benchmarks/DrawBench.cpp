@@ -62,7 +62,6 @@ void DrawSprites(benchmark::State& state) {
     }
     for (auto _ : state) {
         world.System<Drawing>().Draw(window);
-        window.Show();
         window.TakePicture(); // waits until all is drawn
     }
 }

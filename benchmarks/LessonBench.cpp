@@ -87,7 +87,6 @@ void DrawGame(benchmark::State& state) {
     Window window({.size = {1280, 800}, .visible = false});
     for (auto _ : state) {
         run.world.System<Drawing>().Draw(window);
-        window.Show();
         window.TakePicture(); // waits until all is drawn
     }
 }

@@ -77,6 +77,8 @@ public:
         next = std::max(next + frame, now);
         return std::chrono::duration<float>(now - std::exchange(last, now)).count();
     }
+    // What has passed since the last frame doesn't count.
+    void GoOn() { last = next = Time::now(); }
     void LogFrames() const {
         const double seconds = std::chrono::duration<double>(last - start).count();
         Log::Info("{:.1f} frames a second; {} of {} were late", frames / seconds, late, frames);
@@ -147,7 +149,20 @@ bool Run::Play() {
     bool isPictureDue = !options.picture.empty();
     Pace pace;
     do {
-        world.Frame(options.headless ? 1.0f / 60 : pace.NextFrame());
+        const float seconds = options.headless ? 1.0f / 60 : pace.NextFrame();
+        if (!options.headless) {
+            window->Poll(world.System<Input>()); // after the wait: a touch is answered in this very frame
+            if (window->IsHidden()) {
+                StandStill();
+                pace.GoOn();
+            }
+            if (!window->IsOpen()) {
+                if (host) host->Leave();
+                for (int frames = 0; frames < 3; ++frames) world.Frame(0); // the record is on its way back
+                break;
+            }
+        }
+        world.Frame(seconds);
         if (isPictureDue && world.clock.Now() >= options.at) {
             SavePicture();
             isPictureDue = false;
@@ -155,15 +170,24 @@ bool Run::Play() {
         if (options.headless && host && host->Waits() > longestLesson) {
             throw std::runtime_error("The lesson does not come to an end");
         }
-        if (options.headless || window->Poll(world.System<Input>())) continue;
-        if (host) host->Leave();
-        for (int frames = 0; frames < 3; ++frames) world.Frame(0); // the record is on its way back
-        break;
     } while (!IsOver());
     if (isPictureDue) Log::Warning("There is no picture: all was over after {:.1f} seconds", world.clock.Now());
     if (!options.headless) pace.LogFrames();
     world.QuitApplication();
     return !host || host->HasPlayed();
+}
+
+// As long as nobody sees the window.
+void Run::StandStill() {
+    std::atomic<bool>& isSilent = world.System<Sound>().mixer.paused;
+    const bool wasSilent = isSilent.exchange(true);
+    world.PauseApplication(true);
+    while (window->IsHidden() && window->IsOpen()) {
+        window->Wait();
+        window->Poll(world.System<Input>());
+    }
+    world.PauseApplication(false);
+    isSilent = wasSilent;
 }
 
 bool Run::IsOver() const {
@@ -174,7 +198,6 @@ bool Run::IsOver() const {
 void Run::SavePicture() {
     world.System<Drawing>().Draw(*window);
     window->TakePicture().SavePng(options.picture);
-    window->Show();
 }
 
 } // namespace Player

@@ -27,6 +27,7 @@ public:
 
 private:
     void OpenScreen();
+    void StandStill();
     bool IsOver() const;
     void SavePicture();
 

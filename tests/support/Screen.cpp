@@ -18,9 +18,7 @@ Pixels PictureOf(World& world) {
     auto& drawing = world.System<Drawing>();
     Window& window = HiddenWindow(drawing.screenSize);
     drawing.Draw(window);
-    Pixels picture = window.TakePicture();
-    window.Show();
-    return picture;
+    return window.TakePicture();
 }
 
 std::string ColourAt(const Pixels& picture, glm::ivec2 point) {

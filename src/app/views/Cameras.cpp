@@ -42,7 +42,7 @@ void RectToCanvasPosition::OnFrame() {
     if (!rectangle->TakeChange()) return;
     const auto corners = rectangle->Corners();
     const Ref<Canvas> canvas = object->GetAbove<Canvas>();
-    const Place view = canvas ? canvas->View() : Place{};
+    const Placement view = canvas ? canvas->View() : Placement{};
     const glm::ivec2 screen = world.System<Drawing>().screenSize;
     const glm::ivec2 low = view * corners[0], high = view * corners[2];
     colouringCanvas->viewport = {low.x, low.y, screen.x - high.x, screen.y - high.y};

@@ -21,13 +21,12 @@ glm::vec2 Camera::ViewSize() const {
 
 glm::vec3 Camera::Forward() const { return glm::normalize(object->transform.World().axes[2]); }
 
-Place Camera::View() const { return ViewOf(object->transform.World(), size, world.System<Drawing>().screenSize); }
+Placement Camera::View() const { return ViewOf(object->transform.World(), size, world.System<Drawing>().screenSize); }
 
-Place Camera::ViewOf(const Placement& place, float size, glm::vec2 screen) {
+Placement Camera::ViewOf(const Placement& place, float size, glm::vec2 screen) {
     const glm::vec2 right = glm::normalize(glm::vec2(place.axes[0])) * (screen.y / (2 * size));
-    Place view{{right.x, -right.y}, {right.y, right.x}};
-    view.origin = screen * 0.5f - view * glm::vec2(place.origin);
-    return view;
+    const Placement view({right.x, -right.y}, {right.y, right.x});
+    return {view.Right(), view.Up(), screen * 0.5f - view * glm::vec2(place.origin)};
 }
 
 glm::vec3 Camera::ToWorld(glm::vec2 pixels) const { return {View().Back(pixels), object->transform.Position().z}; }

@@ -3,8 +3,8 @@
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 
-#include "engine/draw/Place.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Transform.h"
 
 namespace Engine {
 
@@ -20,8 +20,8 @@ public:
     // From pixels of the screen, counted from its lower left corner.
     glm::vec3 ToWorld(glm::vec2 pixels) const;
     // From the world to the screen.
-    Place View() const;
-    static Place ViewOf(const Placement& place, float size, glm::vec2 screen);
+    Placement View() const;
+    static Placement ViewOf(const Placement& place, float size, glm::vec2 screen);
 
 private:
     void EnterLists() override;

@@ -23,7 +23,7 @@ float Canvas::ScaleFactor() const { return world.System<Drawing>().screenSize.y 
 
 DrawingOrder Canvas::Order() const { return world.System<Drawing>().OrderIn(sortingLayer, sortingOrder); }
 
-Place Canvas::View() const {
+Placement Canvas::View() const {
     if (const Ref<Canvas> above = Above()) return above->View();
     if (isOverlay) return {{ScaleFactor(), 0}, {0, ScaleFactor()}};
     return camera ? camera->View() : world.System<Drawing>().MainView();
@@ -32,7 +32,7 @@ Place Canvas::View() const {
 void Canvas::Fit() {
     const Ref<Rectangle> rectangle = object->Get<Rectangle>();
     if (!rectangle || Above()) return;
-    const Place view = View();
+    const Placement view = View();
     const Rect seen{view.Back({0, 0}), view.Back(world.System<Drawing>().screenSize)};
     const glm::vec2 size = seen.Size() / glm::vec2(object->transform.Scale());
     const glm::vec3 place(seen.At(rectangle->pivot), object->transform.Position().z);

@@ -25,7 +25,7 @@ public:
 
     DrawingOrder Order() const override;
     // From its world to the screen.
-    Place View() const;
+    Placement View() const;
 
 protected:
     void OnWake() override { Fit(); }

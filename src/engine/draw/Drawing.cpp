@@ -22,7 +22,8 @@ Drawing::Drawing(World& world) : world(world) {
 void Drawing::FollowWindow(float) {
     if (!window) return;
     window->orientation = world.System<Device>().orientation;
-    screenSize = window->ScreenSize();
+    // A screen without height or width, as windows have for a moment, would leave nothing to measure by.
+    if (const glm::vec2 size = window->ScreenSize(); size.x > 0 && size.y > 0) screenSize = size;
 }
 
 void Drawing::ShowFrame(float) {
@@ -34,14 +35,14 @@ void Drawing::ShowFrame(float) {
     if (!lacksPictures) window->Show();
 }
 
-Place Drawing::MainView() const {
+Placement Drawing::MainView() const {
     const Ref<Camera> camera = MainCamera();
     return camera ? camera->View() : Camera::ViewOf({}, Camera::usualSize, screenSize);
 }
 
 glm::vec2 Drawing::ToScreen(const SceneObject& object) const {
     const Ref<Canvas> canvas = object.GetAbove<Canvas>();
-    const Place view = canvas ? canvas->View() : MainView();
+    const Placement view = canvas ? canvas->View() : MainView();
     const Ref<Rectangle> rectangle = object.Get<Rectangle>();
     if (!rectangle) return view * glm::vec2(object.transform.Position());
     const auto corners = rectangle->Corners();

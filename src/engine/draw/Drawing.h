@@ -6,10 +6,10 @@
 #include <glm/vec2.hpp>
 
 #include "engine/base/Colour.h"
-#include "engine/draw/Place.h"
 #include "engine/input/HitTarget.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Ref.h"
+#include "engine/scene/Transform.h"
 
 namespace Engine {
 
@@ -36,7 +36,7 @@ public:
 
     // The one enabled last. Without any, what lies around the world's middle is shown.
     Ref<Camera> MainCamera() const { return cameras.empty() ? nullptr : cameras.back(); }
-    Place MainView() const;
+    Placement MainView() const;
     // The middle of an object, in pixels from the lower left corner of the screen.
     glm::vec2 ToScreen(const SceneObject& object) const;
 

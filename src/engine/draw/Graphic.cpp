@@ -27,7 +27,7 @@ DrawingOrder Graphic::Order() const {
     return canvas ? canvas->Order() : DrawingOrder{};
 }
 
-Place Graphic::View() const {
+Placement Graphic::View() const {
     const Ref<Canvas> canvas = object->GetAbove<Canvas>();
     return canvas ? canvas->View() : Visual::View();
 }

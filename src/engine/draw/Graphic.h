@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Rect.h"
 #include "engine/draw/Visual.h"
 
 namespace Engine {
@@ -21,7 +22,7 @@ public:
     bool IsAt(const ScreenPoint& point) const;
 
     DrawingOrder Order() const override;
-    Place View() const override;
+    Placement View() const override;
 
 protected:
     virtual glm::vec2 NaturalSize() const = 0;

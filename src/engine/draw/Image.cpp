@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/Painter.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
@@ -28,7 +29,7 @@ void Image::EnterLists() { world.System<Input>().AddTarget(*this); }
 
 void Image::LeaveLists() { world.System<Input>().RemoveTarget(*this); }
 
-void Image::Draw(Painter& painter, const Place& place) {
+void Image::Draw(Painter& painter, const Placement& place) {
     if (fill <= 0) return;
     Rect area = Area();
     if (keepAspect && sprite) {

@@ -18,7 +18,7 @@ public:
     FillSide fillFrom = FillSide::Left; // …beginning at this side
     bool blocksInput = false;           // keeps touches from all that lies behind, however transparent it is
 
-    void Draw(Painter& painter, const Place& place) override;
+    void Draw(Painter& painter, const Placement& place) override;
     bool Contains(const ScreenPoint& point) const override { return blocksInput && IsAt(point); }
     bool PassesTouchesUp() const override { return true; }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/Drawing.h"
+#include "engine/draw/Painter.h"
 #include "engine/draw/Rectangle.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
@@ -25,7 +26,7 @@ float Label::PreferredHeight() const {
     return MakePicture(rectangle ? rectangle->Width() : 0).Size().y;
 }
 
-void Label::Draw(Painter& painter, const Place& place) {
+void Label::Draw(Painter& painter, const Placement& place) {
     const Rect area = Area();
     const TextPicture::Style style = Style(area.Size().x);
     if (!picture || pictureText != text || pictureStyle != style) {

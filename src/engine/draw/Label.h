@@ -24,7 +24,7 @@ public:
     // … and wrapped at its present width.
     float PreferredHeight() const;
 
-    void Draw(Painter& painter, const Place& place) override;
+    void Draw(Painter& painter, const Placement& place) override;
 
 protected:
     glm::vec2 NaturalSize() const override { return MakePicture(0).Size(); }

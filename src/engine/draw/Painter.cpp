@@ -6,9 +6,11 @@
 #include <cmath>
 #include <exception>
 #include <limits>
+#include <stdexcept>
 #include <utility>
 
 #include <SDL_render.h>
+#include <fmt/core.h>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
@@ -36,7 +38,7 @@ glm::vec2 TexturePoint(const Look& look, glm::vec2 part) {
     return {point.x, 1 - point.y};
 }
 
-bool IsUpright(const Place& place) { return place.right.y == 0 && place.up.x == 0; }
+bool IsUpright(const Placement& place) { return place.Right().y == 0 && place.Up().x == 0; }
 
 // Otherwise the edges are transparent, and smooth however it is turned.
 bool ReachesEdges(const Pixels& pixels) {
@@ -72,15 +74,15 @@ void DivideByAlpha(Pixels& pixels) {
 
 } // namespace
 
-Painter::Painter(std::shared_ptr<SDL_Renderer> renderer) : renderer(std::move(renderer)) {
+Painter::Painter(SDL_Window* window) : renderer(SDL_CreateRenderer(window, -1, 0), SDL_DestroyRenderer) {
+    if (!renderer) throw std::runtime_error(fmt::format("Can't draw in a window: {}", SDL_GetError()));
     SDL_RendererInfo info;
-    SDL_GetRendererInfo(this->renderer.get(), &info);
+    SDL_GetRendererInfo(renderer.get(), &info);
     largestSide = static_cast<float>(info.max_texture_width > 0 ? info.max_texture_width : 4096);
     blendsMultiplied = !(info.flags & SDL_RENDERER_SOFTWARE);
     Pixels pixel(1, 1);
     pixel.bytes.assign(4, 255);
     white = MakeTexture(pixel);
-    SDL_SetTextureScaleMode(white.get(), SDL_ScaleModeNearest);
 }
 
 Painter::Bytes Painter::BytesOf(Colour colour) const {
@@ -89,50 +91,102 @@ Painter::Bytes Painter::BytesOf(Colour colour) const {
     return {Byte(colour.red * share), Byte(colour.green * share), Byte(colour.blue * share), Byte(alpha)};
 }
 
-void Painter::Begin(glm::vec2 newScreen) {
-    screen = newScreen;
+glm::ivec2 Painter::WindowSize() const {
+    glm::ivec2 size(0);
+    SDL_GetRendererOutputSize(renderer.get(), &size.x, &size.y);
+    return size;
+}
+
+void Painter::Begin(const Area& screen, Colour background) {
     waitsForPictures = true;
     hasLeftOutPictures = false;
     showsPicturesAsWanted = true;
-    vertices.clear();
-    indices.clear();
+    frame.screen = screen;
+    frame.background = background;
+    frame.batches.clear();
+    frame.vertices.clear();
+    frame.indices.clear();
 }
 
-void Painter::Flush() {
-    if (indices.empty()) return;
+void Painter::Render() {
+    const auto [red, green, blue, alpha] = BytesOf(frame.background.WithAlpha(1));
+    SDL_SetRenderDrawColor(renderer.get(), red, green, blue, alpha);
+    SDL_RenderClear(renderer.get());
+    const SDL_Rect area{frame.screen.corner.x, frame.screen.corner.y, frame.screen.size.x, frame.screen.size.y};
+    SDL_RenderSetViewport(renderer.get(), &area); // nothing is drawn beside it
+
+    for (std::size_t i = 0; i < frame.batches.size(); ++i) {
+        const auto& [texture, isSmooth, firstVertex, firstIndex] = frame.batches[i];
+        const bool isLast = i + 1 == frame.batches.size();
+        const std::size_t endVertex = isLast ? frame.vertices.size() : frame.batches[i + 1].firstVertex;
+        const std::size_t endIndex = isLast ? frame.indices.size() : frame.batches[i + 1].firstIndex;
+
+        // Pixels that are shown one to one need no blending with their neighbours, which is dear without a graphics
+        // card.
+        const SDL_ScaleMode wanted = isSmooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest;
+        SDL_ScaleMode mode;
+        SDL_GetTextureScaleMode(texture.get(), &mode);
+        if (mode != wanted) {
+            SDL_RenderFlush(renderer.get());
+            SDL_SetTextureScaleMode(texture.get(), wanted);
+        }
+        const Vertex& first = frame.vertices[firstVertex];
+        SDL_RenderGeometryRaw(renderer.get(), texture.get(), &first.position.x, sizeof(Vertex),
+                              reinterpret_cast<const SDL_Color*>(&first.colour), sizeof(Vertex), &first.texturePoint.x,
+                              sizeof(Vertex), static_cast<int>(endVertex - firstVertex), &frame.indices[firstIndex],
+                              static_cast<int>(endIndex - firstIndex), sizeof(int));
+    }
+}
+
+Pixels Painter::TakePicture() {
+    Render();
+    const auto [corner, size] = frame.screen;
+    const SDL_Rect area{corner.x, corner.y, size.x, size.y};
+    Pixels pixels(size.x, size.y);
+    if (SDL_RenderReadPixels(renderer.get(), &area, SDL_PIXELFORMAT_RGBA32, pixels.bytes.data(), 4 * size.x) != 0) {
+        throw std::runtime_error(fmt::format("Can't take a picture of the screen: {}", SDL_GetError()));
+    }
+    return pixels;
+}
+
+bool Painter::Show() {
+    if (frame == inWindow) return false;
+    Render();
+    SDL_RenderPresent(renderer.get());
+    if (!inWindow) inWindow.emplace();
+    std::swap(frame, *inWindow);
+    return true;
+}
+
+void Painter::Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth) {
+    if (!frame.batches.empty()) {
+        const Frame::Batch& last = frame.batches.back();
+        if (last.texture == texture && last.isSmooth == isSmooth) return;
+    }
+    frame.batches.push_back({texture, isSmooth, frame.vertices.size(), frame.indices.size()});
+}
+
+void Painter::AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint) {
     // The screen's y axis points up, the renderer's down.
-    for (Vertex& vertex : vertices) vertex.position.y = screen.y - vertex.position.y;
-    const Vertex& first = vertices.front();
-    SDL_RenderGeometryRaw(renderer.get(), texture, &first.position.x, sizeof(Vertex),
-                          reinterpret_cast<const SDL_Color*>(&first.colour), sizeof(Vertex), &first.texturePoint.x,
-                          sizeof(Vertex), static_cast<int>(vertices.size()), indices.data(),
-                          static_cast<int>(indices.size()), sizeof(int));
-    vertices.clear();
-    indices.clear();
+    point.y = static_cast<float>(frame.screen.size.y) - point.y;
+    frame.vertices.push_back({point, colour, texturePoint});
 }
 
-void Painter::Use(SDL_Texture* next) {
-    if (next == texture) return;
-    Flush();
-    texture = next;
-}
-
-void Painter::Draw(Picture& picture, const Place& place, const Rect& area, const Look& look) {
+void Painter::Draw(Picture& picture, const Placement& place, const Rect& area, const Look& look) {
     if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
     const glm::vec2 size = picture.Size() * look.part.Size();
     if (size.x <= 0 || size.y <= 0) return;
 
-    const glm::vec2 shown = glm::vec2(glm::length(place.right), glm::length(place.up)) * glm::abs(area.Size());
-    const bool isPlain = IsUpright(place) && place.right.x > 0 && place.up.y > 0;
+    const glm::vec2 shown = glm::vec2(glm::length(place.Right()), glm::length(place.Up())) * glm::abs(area.Size());
+    const bool isPlain = IsUpright(place) && place.Right().x > 0 && place.Up().y > 0;
     const bool exactly = isPlain && (look.sharp || FillsScreen(place, area));
     Picture::Copy* copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y), exactly);
     if (!copy) return;
     const bool isExact = exactly && glm::all(glm::lessThan(glm::abs(copy->size - shown), glm::vec2(1.5f)));
-    Use(copy->texture.get());
-    SetSmooth(*copy, !isExact);
+    Use(copy->texture, !isExact);
     if (isExact) {
         const glm::vec2 low = glm::round(place * area.low);
-        AddQuad(Place(), {low, low + copy->size}, look);
+        AddQuad(Placement(), {low, low + copy->size}, look);
     } else if (look.corner > 0 || (copy->reachesEdges && !IsUpright(place))) {
         AddShape(place, area, look);
     } else {
@@ -140,34 +194,34 @@ void Painter::Draw(Picture& picture, const Place& place, const Rect& area, const
     }
 }
 
-void Painter::Fill(const Place& place, const Rect& area, const Look& look) {
+void Painter::Fill(const Placement& place, const Rect& area, const Look& look) {
     if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
-    Use(white.get());
+    Use(white, false);
     AddShape(place, area, look);
 }
 
-void Painter::AddQuad(const Place& place, const Rect& area, const Look& look) {
-    const int first = static_cast<int>(vertices.size());
+void Painter::AddQuad(const Placement& place, const Rect& area, const Look& look) {
+    const int first = NextVertex();
     for (const glm::vec2 corner : corners) {
-        vertices.push_back({place * area.At(corner), BytesOf(look.tint), TexturePoint(look, corner)});
+        AddVertex(place * area.At(corner), BytesOf(look.tint), TexturePoint(look, corner));
     }
-    indices.insert(indices.end(), {first + 1, first + 2, first + 3, first + 1, first + 3, first});
+    frame.indices.insert(frame.indices.end(), {first + 1, first + 2, first + 3, first + 1, first + 3, first});
 }
 
 // A fan of triangles around the centre, and a rim of one pixel in which the shape fades out: that keeps turned and
 // rounded edges smooth.
-void Painter::AddShape(const Place& place, const Rect& area, const Look& look) {
+void Painter::AddShape(const Placement& place, const Rect& area, const Look& look) {
     const glm::vec2 half = glm::abs(area.Size()) * 0.5f;
-    const glm::vec2 pixel(1 / glm::length(place.right), 1 / glm::length(place.up));
+    const glm::vec2 pixel(1 / glm::length(place.Right()), 1 / glm::length(place.Up()));
     const float radius = std::clamp(look.corner, 0.0f, std::min(half.x, half.y));
     const int steps = radius > 0 ? static_cast<int>(std::clamp(radius / pixel.x / 2, 2.0f, 16.0f)) : 0;
 
     const Bytes tint = BytesOf(look.tint), faded = BytesOf(look.tint.WithAlpha(0));
     const auto add = [&](glm::vec2 fromCentre, Bytes colour) {
         const glm::vec2 part = glm::clamp(fromCentre / half * 0.5f + 0.5f, 0.0f, 1.0f);
-        vertices.push_back({place * (area.Centre() + fromCentre), colour, TexturePoint(look, part)});
+        AddVertex(place * (area.Centre() + fromCentre), colour, TexturePoint(look, part));
     };
-    const int centre = static_cast<int>(vertices.size());
+    const int centre = NextVertex();
     add({0, 0}, tint);
     for (int corner = 0; corner < 4; ++corner) {
         const glm::vec2 side(corner == 0 || corner == 3 ? 1 : -1, corner < 2 ? 1 : -1);
@@ -183,33 +237,28 @@ void Painter::AddShape(const Place& place, const Rect& area, const Look& look) {
     const int count = 4 * (steps + 1);
     for (int i = 0; i < count; ++i) {
         const int inside = centre + 1 + 2 * i, next = centre + 1 + 2 * ((i + 1) % count);
-        indices.insert(indices.end(), {centre, inside, next, inside, inside + 1, next + 1, inside, next + 1, next});
+        frame.indices.insert(frame.indices.end(),
+                             {centre, inside, next, inside, inside + 1, next + 1, inside, next + 1, next});
     }
 }
 
-bool Painter::IsSeen(const Place& place, const Rect& area) const {
-    if (place.right.x * place.up.y == place.right.y * place.up.x) return false; // squeezed flat
+bool Painter::IsSeen(const Placement& place, const Rect& area) const {
+    if (place.Right().x * place.Up().y == place.Right().y * place.Up().x) return false; // squeezed flat
     glm::vec2 low(std::numeric_limits<float>::max()), high(-low);
     for (const glm::vec2 corner : corners) {
         const glm::vec2 point = place * area.At(corner);
         low = glm::min(low, point);
         high = glm::max(high, point);
     }
+    const glm::vec2 screen = frame.screen.size;
     return high.x > 0 && high.y > 0 && low.x < screen.x && low.y < screen.y;
 }
 
 // Nobody sees such a picture moved by part of a pixel.
-bool Painter::FillsScreen(const Place& place, const Rect& area) const {
+bool Painter::FillsScreen(const Placement& place, const Rect& area) const {
     const glm::vec2 low = place * area.low, high = place * area.high;
+    const glm::vec2 screen = frame.screen.size;
     return low.x <= 0 && low.y <= 0 && high.x >= screen.x && high.y >= screen.y;
-}
-
-// Pixels that are shown one to one need no blending with their neighbours, which is dear without a graphics card.
-void Painter::SetSmooth(Picture::Copy& copy, bool smooth) {
-    if (std::exchange(copy.isSmooth, smooth) == smooth) return;
-    Flush();
-    SDL_RenderFlush(renderer.get());
-    SDL_SetTextureScaleMode(copy.texture.get(), smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
 }
 
 // A copy serves for some range of scales, since things grow and shrink smoothly. It has some room to grow, unless it is
@@ -217,7 +266,7 @@ void Painter::SetSmooth(Picture::Copy& copy, bool smooth) {
 Picture::Copy* Painter::CopyOf(Picture& picture, float scale, bool exactly) {
     if (std::exchange(picture.painter, number) != number) picture.copies.clear();
 
-    const glm::vec2 size = picture.Size();
+    const glm::vec2 size = picture.Size(), screen = frame.screen.size;
     // However much a picture is enlarged, a copy has the pixels of four screens at most.
     const float largest = std::min({picture.LargestScale(), largestSide / std::max(size.x, size.y),
                                     2 * std::sqrt(screen.x * screen.y / (size.x * size.y))});

@@ -36,7 +36,6 @@ private:
         glm::vec2 size; // in pixels
         bool reachesEdges;
         std::shared_ptr<SDL_Texture> texture;
-        bool isSmooth = true; // between its pixels
     };
     std::vector<Copy> copies;
     std::future<Pixels> coming; // the next copy's

@@ -5,6 +5,7 @@
 #include <glm/common.hpp>
 
 #include "engine/draw/Drawing.h"
+#include "engine/draw/Painter.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
@@ -19,7 +20,7 @@ Rect SpriteRenderer::Bounds() const {
     return {-half, half};
 }
 
-Rect SpriteRenderer::ScreenBounds(const Place& place) const {
+Rect SpriteRenderer::ScreenBounds(const Placement& place) const {
     constexpr float softEdge = 1; // of the picture, in pixels
     const Rect seen{place.Back(glm::vec2(-softEdge)), place.Back(world.System<Drawing>().screenSize + softEdge)};
     const glm::vec2 size = sprite->Size(), room = glm::abs(seen.Size());
@@ -27,7 +28,7 @@ Rect SpriteRenderer::ScreenBounds(const Place& place) const {
     return {seen.Centre() - half, seen.Centre() + half};
 }
 
-void SpriteRenderer::Draw(Painter& painter, const Place& place) {
+void SpriteRenderer::Draw(Painter& painter, const Placement& place) {
     if (!sprite) return;
     const Rect bounds = coversScreen ? ScreenBounds(place) : Bounds();
     const Colour tint = colour * material.colour;

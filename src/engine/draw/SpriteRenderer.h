@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
+#include "engine/base/Rect.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Visual.h"
 
@@ -15,10 +16,10 @@ public:
     // In the object's own units; nothing without a sprite.
     Rect Bounds() const;
 
-    void Draw(Painter& painter, const Place& place) override;
+    void Draw(Painter& painter, const Placement& place) override;
 
 private:
-    Rect ScreenBounds(const Place& place) const;
+    Rect ScreenBounds(const Placement& place) const;
 };
 
 } // namespace Engine

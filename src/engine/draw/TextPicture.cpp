@@ -129,8 +129,9 @@ bool Skip(std::string_view& text, std::string_view start) {
 // mark or end with an opening one.
 bool MayBreakBetween(char32_t letter, char32_t next) {
     const auto isIdeographic = [](char32_t each) { return (each >= 0x2E80 && each < 0xAC00) || each >= 0xF900; };
-    constexpr std::u32string_view closing = U"、。，．！？：；）」』】》〉”’…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
-    constexpr std::u32string_view opening = U"（「『【《〈“‘";
+    constexpr std::u32string_view closing =
+        U"、。，．！？：；?!,.:;)）」』】》〉”’…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    constexpr std::u32string_view opening = U"(（「『【《〈“‘";
     return (isIdeographic(letter) || isIdeographic(next)) && closing.find(next) == closing.npos &&
            opening.find(letter) == opening.npos;
 }

@@ -10,7 +10,7 @@ public:
     float time = 5; // in seconds, until a piece of it fades
 
     void Clear() {}
-    void Draw(Painter&, const Place&) override {}
+    void Draw(Painter&, const Placement&) override {}
 };
 
 } // namespace Engine

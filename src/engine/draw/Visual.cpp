@@ -10,7 +10,7 @@ RECORD(Material, FIELDS(colour, textureOffset))
 COMPONENT(Visual, Component, FIELDS(colour))
 COMPONENT(Renderer, Visual, FIELDS(sortingLayer, sortingOrder, material) OPERATIONS(SetSortingOrder))
 
-Place Visual::View() const { return world.System<Drawing>().MainView(); }
+Placement Visual::View() const { return world.System<Drawing>().MainView(); }
 
 DrawingOrder Renderer::Order() const { return world.System<Drawing>().OrderIn(sortingLayer, sortingOrder); }
 

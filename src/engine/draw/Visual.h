@@ -2,11 +2,16 @@
 
 #include <string>
 
-#include "engine/draw/Painter.h"
+#include <glm/vec2.hpp>
+
+#include "engine/base/Colour.h"
 #include "engine/input/HitTarget.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
+
+class Painter;
+struct Placement;
 
 // A component that shows something at its object's place: a sprite, an image, a text, a character.
 class Visual : public Component, public IDrawn {
@@ -14,9 +19,9 @@ public:
     Colour colour; // multiplies that of what is shown
 
     // `place` takes the object's own units to the screen.
-    virtual void Draw(Painter& painter, const Place& place) = 0;
+    virtual void Draw(Painter& painter, const Placement& place) = 0;
     // From the world to the screen, as the main camera sees it.
-    virtual Place View() const;
+    virtual Placement View() const;
 };
 
 struct Material {

@@ -37,67 +37,48 @@ std::shared_ptr<SDL_Window> OpenWindow(const Window::Options& options) {
     return {window, SDL_DestroyWindow};
 }
 
-std::shared_ptr<SDL_Renderer> OpenRenderer(SDL_Window* window) {
-    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, 0);
-    if (!renderer) Fail("a renderer");
-    return {renderer, SDL_DestroyRenderer};
-}
-
 } // namespace
 
 Window::Window(const Options& options)
     : video(StartVideo(options.visible)),
       window(OpenWindow(options)),
-      renderer(OpenRenderer(window.get())),
       shape(static_cast<float>(options.size.x) / static_cast<float>(options.size.y)),
-      painter(renderer) {}
+      painter(window.get()) {}
 
-Window::Area Window::Screen() const {
-    int width = 0, height = 0;
-    SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+void Window::Restore() {
+    painter.reset(); // a window can't have two
+    painter.emplace(window.get());
+}
+
+Painter::Area Window::Screen() const {
+    const glm::ivec2 all = painter->WindowSize();
     const float tall = std::min(shape, 1 / shape);
     const float wanted = orientation == ScreenOrientation::Automatic  ? shape
                          : orientation == ScreenOrientation::Portrait ? tall
                                                                       : 1 / tall;
-    const int fittingWidth = std::min(width, static_cast<int>(std::lround(height * wanted)));
-    const int fittingHeight = std::min(height, static_cast<int>(std::lround(width / wanted)));
-    return {(width - fittingWidth) / 2, (height - fittingHeight) / 2, fittingWidth, fittingHeight};
+    const glm::ivec2 fitting(std::min(all.x, static_cast<int>(std::lround(all.y * wanted))),
+                             std::min(all.y, static_cast<int>(std::lround(all.x / wanted))));
+    return {(all - fitting) / 2, fitting};
 }
 
-glm::vec2 Window::ScreenSize() const {
-    const Area screen = Screen();
-    return {screen.width, screen.height};
-}
+glm::vec2 Window::ScreenSize() const { return Screen().size; }
 
 Painter& Window::Begin(Colour background) {
-    const auto byte = [](float part) { return static_cast<Uint8>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); };
-    SDL_SetRenderDrawColor(renderer.get(), byte(background.red), byte(background.green), byte(background.blue), 255);
-    SDL_RenderClear(renderer.get());
-    const Area screen = Screen();
-    const SDL_Rect area{screen.x, screen.y, screen.width, screen.height};
-    SDL_RenderSetViewport(renderer.get(), &area); // nothing is drawn beside it
-    painter.Begin(ScreenSize());
-    return painter;
+    painter->Begin(Screen(), background);
+    return *painter;
 }
 
-Pixels Window::TakePicture() {
-    painter.Flush();
-    const Area screen = Screen();
-    Pixels pixels(screen.width, screen.height);
-    const SDL_Rect area{screen.x, screen.y, screen.width, screen.height};
-    if (SDL_RenderReadPixels(renderer.get(), &area, SDL_PIXELFORMAT_RGBA32, pixels.bytes.data(), 4 * pixels.width) !=
-        0) {
-        Fail("the picture of a frame");
-    }
-    return pixels;
+Pixels Window::TakePicture() { return painter->TakePicture(); }
+
+bool Window::Show() { return painter->Show(); }
+
+bool Window::IsHidden() const {
+    return isInBackground || SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
 }
 
-void Window::Show() {
-    painter.Flush();
-    SDL_RenderPresent(renderer.get());
-}
+void Window::Wait() const { SDL_WaitEvent(nullptr); }
 
-bool Window::Poll(Input& input) {
+void Window::Poll(Input& input) {
     glm::ivec2 size(0);
     SDL_GetWindowSize(window.get(), &size.x, &size.y);
     const auto pointer = [&](PointerChange::Kind kind, Sint32 x, Sint32 y) {
@@ -106,7 +87,8 @@ bool Window::Poll(Input& input) {
     const auto touch = [&](Touch::Phase phase, const SDL_TouchFingerEvent& finger) {
         input.Add(Touch{static_cast<int>(finger.fingerId), phase, ToScreen({finger.x, finger.y})});
     };
-    bool isOpen = true;
+    // On a phone, this also shows and hides its keyboard.
+    if (!input.typist != !SDL_IsTextInputActive()) input.typist ? SDL_StartTextInput() : SDL_StopTextInput();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
         case SDL_QUIT: isOpen = false; break;
@@ -120,17 +102,23 @@ bool Window::Poll(Input& input) {
         case SDL_FINGERDOWN: touch(Touch::Phase::Began, event.tfinger); break;
         case SDL_FINGERMOTION: touch(Touch::Phase::Moved, event.tfinger); break;
         case SDL_FINGERUP: touch(Touch::Phase::Ended, event.tfinger); break;
+        case SDL_TEXTINPUT: input.Add(TypedText{event.text.text}); break;
+        case SDL_KEYDOWN:
+            if (event.key.keysym.sym == SDLK_BACKSPACE) input.Add(TypedText{"\b"});
+            break;
+        case SDL_WINDOWEVENT: // the system may have painted over it
+        case SDL_RENDER_TARGETS_RESET: painter->Forget(); break;
+        case SDL_APP_DIDENTERBACKGROUND: isInBackground = true; break;
+        case SDL_APP_DIDENTERFOREGROUND: isInBackground = false; break;
+        case SDL_RENDER_DEVICE_RESET: Restore(); break;
         }
     }
-    return isOpen;
 }
 
 glm::vec2 Window::ToScreen(glm::vec2 part) const {
-    glm::ivec2 pixels(0);
-    SDL_GetRendererOutputSize(renderer.get(), &pixels.x, &pixels.y);
-    const Area screen = Screen();
-    const glm::vec2 pixel = part * glm::vec2(pixels);
-    return {pixel.x - screen.x, screen.y + screen.height - pixel.y};
+    const Painter::Area screen = Screen();
+    const glm::vec2 pixel = part * glm::vec2(painter->WindowSize()) - glm::vec2(screen.corner);
+    return {pixel.x, static_cast<float>(screen.size.y) - pixel.y};
 }
 
 } // namespace Engine

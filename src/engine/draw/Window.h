@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include <glm/vec2.hpp>
@@ -33,27 +34,34 @@ public:
     // In pixels.
     glm::vec2 ScreenSize() const;
 
-    // One frame is drawn from `Begin` to `Show`; a picture of it can be taken just before `Show`.
+    // One frame is drawn after `Begin`. Then it is shown, or a picture of it is taken.
     Painter& Begin(Colour background);
     Pixels TakePicture();
-    void Show();
+    // False when the window shows the same already.
+    bool Show();
 
-    // Passes on what mouse and fingers have done since the last call. False when the window was closed.
-    bool Poll(Input& input);
+    // Passes on what mouse, fingers and keys have done since the last call.
+    void Poll(Input& input);
+    bool IsOpen() const { return isOpen; }
+    // Nobody sees it: it is minimised, or another app is in front.
+    bool IsHidden() const;
+    // Until there is something to poll.
+    void Wait() const;
+
+    // Makes everything on the graphics card anew, which may lose it while the app is in the background.
+    void Restore();
 
 private:
-    struct Area { // in pixels from the window's upper left corner
-        int x, y, width, height;
-    };
-    Area Screen() const;
+    Painter::Area Screen() const;
     // From parts of the window's width and height, counted from its upper left corner, to pixels of the screen.
     glm::vec2 ToScreen(glm::vec2 part) const;
 
     const std::shared_ptr<void> video;
     const std::shared_ptr<SDL_Window> window;
-    const std::shared_ptr<SDL_Renderer> renderer;
     const float shape; // width by height
-    Painter painter;
+    std::optional<Painter> painter;
+    bool isOpen = true;
+    bool isInBackground = false;
 };
 
 } // namespace Engine

@@ -7,6 +7,7 @@
 #include <glm/trigonometric.hpp>
 
 #include "engine/base/Log.h"
+#include "engine/draw/Painter.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
@@ -21,11 +22,10 @@ namespace {
 constexpr float pixelsPerUnit = 100;
 constexpr float moveOverSeconds = 0.15f;
 
-Place On(const Place& carrier, const Pose& pose) {
+Placement On(const Placement& carrier, const Pose& pose) {
     const float angle = glm::radians(pose.turn);
-    const Place unmoved{carrier.right, carrier.up};
-    return {unmoved * (pose.scale.x * glm::vec2(std::cos(angle), std::sin(angle))),
-            unmoved * (pose.scale.y * glm::vec2(-std::sin(angle), std::cos(angle))), carrier * pose.position};
+    return carrier * Placement(pose.scale.x * glm::vec2(std::cos(angle), std::sin(angle)),
+                               pose.scale.y * glm::vec2(-std::sin(angle), std::cos(angle)), pose.position);
 }
 
 } // namespace
@@ -157,12 +157,12 @@ void Skeleton::GoOn(Track& track) {
     }
 }
 
-void Skeleton::Draw(Painter& painter, const Place& place) {
+void Skeleton::Draw(Painter& painter, const Placement& place) {
     TakeAsset();
     if (!asset) return;
     if (asset->parts.empty()) return painter.Fill(place, {{-0.5f, 0}, {0.5f, 2}}, {.tint = {1, 0, 1}, .corner = 0.5f});
 
-    const Place whole = On(place, {.scale = scale * glm::vec2(flipX ? -1 : 1, flipY ? -1 : 1)});
+    const Placement whole = On(place, {.scale = scale * glm::vec2(flipX ? -1 : 1, flipY ? -1 : 1)});
     places.resize(poses.size());
     for (const int part : asset->carriersFirst) {
         const int carrier = asset->parts[part].carrier;

@@ -64,7 +64,7 @@ public:
     void ClearAll();
     void ResetPose();
 
-    void Draw(Painter& painter, const Place& place) override;
+    void Draw(Painter& painter, const Placement& place) override;
 
 protected:
     void OnWake() final;
@@ -86,7 +86,7 @@ private:
     std::map<int, Track> tracks;
     std::vector<Pose> poses; // of the parts
     std::vector<Pose> oldPoses;
-    std::vector<Place> places;
+    std::vector<Placement> places;
     float secondsToMoveOver = 0;
 };
 

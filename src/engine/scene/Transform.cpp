@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include <glm/geometric.hpp>
+#include <glm/mat2x2.hpp>
 #include <glm/matrix.hpp>
 #include <glm/trigonometric.hpp>
 
@@ -102,6 +103,10 @@ const Placement& Transform::World() const {
 std::uint32_t Transform::Version() const {
     Refresh();
     return version;
+}
+
+glm::vec2 Placement::Back(glm::vec2 point) const {
+    return glm::inverse(glm::mat2(Right(), Up())) * (point - glm::vec2(origin));
 }
 
 glm::vec3 Transform::ToLocal(glm::vec3 worldPoint) const {

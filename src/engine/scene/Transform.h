@@ -3,16 +3,30 @@
 #include <cstdint>
 
 #include <glm/mat3x3.hpp>
+#include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 
 namespace Engine {
 
-// Turns, stretches and moves points: local ones into the world.
+// Turns, stretches and moves points: from an object or a shape to what it lies on, into the world, or to the screen,
+// which is measured in pixels from its lower left corner.
 struct Placement {
-    glm::mat3 axes{1};
+    glm::mat3 axes{1}; // where the own axes point to
     glm::vec3 origin{0};
 
+    Placement() = default;
+    Placement(const glm::mat3& axes, glm::vec3 origin) : axes(axes), origin(origin) {}
+    Placement(glm::vec2 right, glm::vec2 up, glm::vec2 origin = {0, 0})
+        : axes({right, 0}, {up, 0}, {0, 0, 1}), origin(origin, 0) {}
+
+    glm::vec2 Right() const { return axes[0]; }
+    glm::vec2 Up() const { return axes[1]; }
+
     glm::vec3 operator*(glm::vec3 point) const { return axes * point + origin; }
+    glm::vec2 operator*(glm::vec2 point) const { return Right() * point.x + Up() * point.y + glm::vec2(origin); }
+    Placement operator*(const Placement& inner) const { return {axes * inner.axes, *this * inner.origin}; }
+    // The point that comes to lie there, seen from the front.
+    glm::vec2 Back(glm::vec2 point) const;
 };
 
 // Where an object is, how it is turned and how large it is, relative to its parent and in the world.

@@ -1,5 +1,7 @@
 #include "engine/draw/Drawing.h"
 
+#include <functional>
+
 #include <gtest/gtest.h>
 
 #include "engine/draw/Camera.h"
@@ -86,6 +88,45 @@ TEST_F(DrawingTest, TheScreenTurnsWithTheDevice) {
     world.System<Device>().orientation = ScreenOrientation::Automatic;
     world.Frame(0.1f);
     EXPECT_EQ(drawing.screenSize, glm::vec2(400, 300));
+}
+
+TEST_F(DrawingTest, AScreenWithoutHeightIsIgnored) {
+    Window& narrow = HiddenWindow({1, 3});
+    drawing.window = &narrow;
+    world.System<Device>().orientation = ScreenOrientation::LandscapeLeft;
+    world.Frame(0.1f);
+    EXPECT_EQ(narrow.ScreenSize().y, 0);
+    EXPECT_EQ(drawing.screenSize, glm::vec2(400, 300));
+}
+
+TEST_F(DrawingTest, OnlyWhatDiffersIsShown) {
+    Window& window = HiddenWindow();
+    SpriteRenderer& square = AddSquare(root, red);
+    SceneObject& eye = world.scenes.Active().Add("eye");
+    const std::pair<const char*, std::function<void()>> changes[]{
+        {"the first frame", [] {}},
+        {"a move", [&] { square.object->transform.SetPosition({1, 0, 0}); }},
+        {"a colour", [&] { square.colour = blue; }},
+        {"the background", [&] { drawing.background = green; }},
+        {"a camera", [&] { eye.Add<Camera>().size = 3; }},
+        {"another picture of the same size",
+         [&] {
+             assets.Put("round.svg", R"(<svg viewBox="0 0 100 100"><circle cx="50" cy="50" r="50"/></svg>)");
+             square.sprite = Asset<Sprite>::Named("round.svg");
+         }},
+        {"a turned screen", [&] { window.orientation = ScreenOrientation::Portrait; }},
+        {"a lost graphics context", [&] { window.Restore(); }},
+    };
+    for (const auto& [name, change] : changes) {
+        change();
+        drawing.Draw(window);
+        const Pixels picture = window.TakePicture();
+        EXPECT_TRUE(window.Show()) << name;
+        drawing.Draw(window);
+        EXPECT_FALSE(window.Show()) << name;
+        EXPECT_EQ(window.TakePicture().bytes, picture.bytes) << name;
+    }
+    window.orientation = ScreenOrientation::Automatic;
 }
 
 TEST_F(DrawingTest, AScrolledBackgroundComesInAgainOnTheOtherSide) {

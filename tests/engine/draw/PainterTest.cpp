@@ -43,14 +43,13 @@ TEST(Painter, ShowsPicturesWhereTheyAreAndAsTheyAre) {
 
         Painter& painter = window.Begin(white);
         const Rect area{{0, 0}, {40, 20}};
-        const Place upright{{1, 0}, {0, 1}, {10, 10}}, enlarged{{4, 0}, {0, 4}, {100, 100}};
-        const Place turnedLeft{{0, 1}, {-1, 0}, {330, 10}}, mirrored{{-1, 0}, {0, 1}, {390, 10}};
+        const Placement upright{{1, 0}, {0, 1}, {10, 10}}, enlarged{{4, 0}, {0, 4}, {100, 100}};
+        const Placement turnedLeft{{0, 1}, {-1, 0}, {330, 10}}, mirrored{{-1, 0}, {0, 1}, {390, 10}};
         painter.Draw(flag, upright, area);
         painter.Draw(flag, enlarged, area, {.corner = 10});
         painter.Draw(flag, turnedLeft, area);
         painter.Draw(flag, mirrored, area, {.tint = {1, 1, 1, 0.2f}});
         const Pixels shown = window.TakePicture();
-        window.Show();
 
         const std::pair<glm::ivec2, const char*> expected[] = {
             {{12, 12}, "#ff0000"},   {{47, 27}, "#0000ff"},   {{12, 27}, "#ff0000"},   {{52, 32}, "#ffffff"},
@@ -80,7 +79,6 @@ TEST(Painter, ShowsSomethingElseForAPictureThatCantBeRead) {
         painter.subject = &cat;
         painter.Draw(picture, {}, {{0, 0}, glm::vec2(50 + 40 * frame)});
         EXPECT_NE(ColourAt(window.TakePicture(), {25, 25}), "#ffffff");
-        window.Show();
     }
     EXPECT_THAT(lines,
                 testing::ElementsAre(testing::AllOf(testing::HasSubstr("broken.png"), testing::HasSubstr("Cat"))));
@@ -137,7 +135,6 @@ TEST(Painter, TakesRoundedShapesOfAnySize) {
     const Rect large{glm::vec2(-1e9f), glm::vec2(1e9f)};
     window.Begin(white).Fill({{1e30f, 0}, {0, 1e30f}}, large, {.corner = 1e9f});
     EXPECT_EQ(ColourAt(window.TakePicture(), {200, 150}), "#ffffff");
-    window.Show();
 }
 
 } // namespace

@@ -36,10 +36,11 @@ TEST(TextPicture, BreaksLinesAsTheScriptAsks) {
     EXPECT_EQ(CountLines("a\n\nb", 0), 3);
     // Letters of 20: four fit, but a full stop never begins a line, so the letter before it goes with it.
     EXPECT_EQ(CountLines("一二三四五六七八", 85), 2);
-    EXPECT_EQ(CountLines("一二三四。", 85), 2);
     EXPECT_EQ(CountLines("다시 해보세요", 85), 2);
-    const TextPicture stop("一二三四。", {.size = 20, .width = 85});
-    EXPECT_NEAR(stop.Size().x, 60, 1);
+    for (const std::string mark : {"。", "?", "!", ",", ":"}) {
+        const TextPicture marked("一二三四" + mark, {.size = 20, .width = 81});
+        EXPECT_NEAR(marked.Size().x, 60, 1) << mark;
+    }
 }
 
 TEST(TextPicture, DrawsLettersOfManyScripts) {
