@@ -92,4 +92,18 @@ void DrawGame(benchmark::State& state) {
 }
 BENCHMARK(DrawGame)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 
+// One frame of a game that waits for the child. At 60 frames a second it takes this share of a core.
+void AwaitChild(benchmark::State& state) {
+    std::ostringstream output;
+    Run run({.headless = true, .at = 8, .scene = "game_kitchen"}, output);
+    run.Play();
+    Window window({.size = {1280, 800}, .visible = false});
+    run.world.System<Drawing>().window = &window;
+    run.world.Frame(1.0f / 60); // makes the pictures
+    for (auto _ : state) run.world.Frame(1.0f / 60);
+    using enum benchmark::Counter::Flags;
+    state.counters["core"] = benchmark::Counter(1 / 60.0, kIsIterationInvariantRate | kInvert);
+}
+BENCHMARK(AwaitChild)->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
+
 } // namespace

@@ -27,6 +27,11 @@ std::string Dots(const std::string& text) {
 
 void InputField::OnTapped() { world.System<Input>().typist = this; }
 
+void InputField::OnDisabled() {
+    Ref<ITypist>& typist = world.System<Input>().typist;
+    if (typist == this) typist = nullptr;
+}
+
 void InputField::OnTyped(const std::string& typed) {
     if (typed != "\b") {
         if (std::ranges::all_of(typed, [this](char byte) { return LetsIn(byte); })) text += typed;

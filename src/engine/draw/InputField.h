@@ -23,6 +23,7 @@ public:
     void OnTyped(const std::string& typed) override;
 
 private:
+    void OnDisabled() override;
     void Show() override;
     void OnTapped() override;
     bool LetsIn(char byte) const;

@@ -88,7 +88,8 @@ void Window::Poll(Input& input) {
         input.Add(Touch{static_cast<int>(finger.fingerId), phase, ToScreen({finger.x, finger.y})});
     };
     // On a phone, this also shows and hides its keyboard.
-    if (!input.typist != !SDL_IsTextInputActive()) input.typist ? SDL_StartTextInput() : SDL_StopTextInput();
+    const bool isTyping = input.typist != nullptr;
+    if (isTyping != SDL_IsTextInputActive()) isTyping ? SDL_StartTextInput() : SDL_StopTextInput();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
         case SDL_QUIT: isOpen = false; break;

@@ -119,6 +119,8 @@ TEST_F(WidgetsTest, AnInputFieldTakesWhatItsKindLetsIn) {
     EXPECT_EQ(type(InputContent::DecimalNumber, {"4", ".", ".", "2"}), "4.2");
     EXPECT_EQ(type(InputContent::Pin, {"1", "a", "2"}), "12");
     EXPECT_EQ(stage.Get<Label>("Text").text, "••");
+    stage["Field"].SetActive(false);
+    EXPECT_FALSE(input.typist) << "a phone's keyboard would stay";
 }
 
 TEST_F(WidgetsTest, ImagesFadeByThemselvesAndHoldTheirFill) {
