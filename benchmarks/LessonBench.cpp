@@ -99,7 +99,7 @@ void AwaitChild(benchmark::State& state) {
     run.Play();
     Window window({.size = {1280, 800}, .visible = false});
     run.world.System<Drawing>().window = &window;
-    run.world.Frame(1.0f / 60); // makes the pictures
+    run.world.System<Drawing>().Draw(window); // makes the pictures
     for (auto _ : state) run.world.Frame(1.0f / 60);
     using enum benchmark::Counter::Flags;
     state.counters["core"] = benchmark::Counter(1 / 60.0, kIsIterationInvariantRate | kInvert);

@@ -24,7 +24,8 @@ class Drawing : public Object {
 public:
     explicit Drawing(World& world);
 
-    // Every frame is shown there. Without a window nothing is drawn, and all else is the same.
+    // Every frame that differs from the last is shown there. Without a window nothing is drawn, and all else is the
+    // same.
     Window* window = nullptr;
     glm::vec2 screenSize{1280, 800}; // in pixels; with a window, that of its screen
 
