@@ -5,10 +5,12 @@
 
 namespace Engine {
 
-COMPONENT(RigidBody, Component, FIELDS(isKinematic) OPERATIONS(SetKinematic))
+COMPONENT(RigidBody, Component,
+          FIELDS(isKinematic, isSimulated, gravityScale, mass) OPERATIONS(SetKinematic, SetSimulated, Push))
 
 void RigidBody::SetKinematic(bool value) {
     isKinematic = value;
+    push = {0, 0};
     world.System<Physics>().Stop(*this);
 }
 

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "../scene/Journal.h"
-#include "engine/physics/RigidBody.h"
+#include "engine/physics/DistanceJoint.h"
 #include "support/Stage.h"
 
 using namespace Engine;
@@ -150,6 +150,113 @@ TEST_F(PhysicsTest, AMaterialCanChangeBetweenTwoBounces) {
     EXPECT_LT(ball.transform.Position().y, 1.1f);
 }
 
+TEST_F(PhysicsTest, PolygonsCapsulesAndCompositesCoverTheirAreaAtAnyScale) {
+    const Physics& physics = world.System<Physics>();
+    SceneObject& object = Add("object", {0, 0});
+    object.transform.SetLocalScale({2, 1, 1});
+    const auto covers = [&](glm::vec2 point) { return physics.ColliderAt(point).Get() != nullptr; };
+
+    // A U: its middle is open at the top.
+    auto& polygon = object.Add<PolygonCollider>();
+    EXPECT_TRUE(covers({0.9f, 0.4f})) << "As large as a picture would be";
+    polygon.points = {{-3, 0}, {3, 0}, {3, 3}, {2, 3}, {2, 1}, {-2, 1}, {-2, 3}, {-3, 3}, {-3, 1}};
+    EXPECT_TRUE(covers({-5, 2.5f}) && covers({5, 2.5f}) && covers({0, 0.5f}));
+    EXPECT_FALSE(covers({0, 2}) || covers({3.8f, 2.5f}) || covers({0, -0.1f}));
+
+    // Lying, 4 long and 2 high. Without the polygon it stands in the composite alone.
+    polygon.SetEnabled(false);
+    auto& capsule = object.Add<CapsuleCollider>([](CapsuleCollider& made) { made.size = {2, 2}; });
+    EXPECT_TRUE(covers({1.9f, 0}) && covers({1, 0.95f}));
+    EXPECT_FALSE(covers({1.9f, 0.9f}));
+    capsule.SetEnabled(false);
+    EXPECT_FALSE(covers({0, 0}));
+    object.Add<CompositeCollider>([&](CompositeCollider& made) { made.parts = {&polygon, &capsule}; });
+    EXPECT_TRUE(covers({-1.9f, 0}) && covers({5, 2.5f}));
+}
+
+TEST_F(PhysicsTest, ABallRollsAlongALineAndTouchesItOnceUntilTheLineMovesAway) {
+    SceneObject& hill = Add("hill", {0, 0});
+    auto& line = hill.Add<EdgeCollider>(
+        [](EdgeCollider& made) { made.points = {{-4, 2}, {-2, 1}, {0, 0.5f}, {2, 0.2f}, {50, 0}}; });
+    SceneObject& ball = Add("ball", {-3, 2.2f});
+    ball.Add<RigidBody>();
+    auto& round = ball.Add<CircleCollider>();
+    EXPECT_EQ(After(3), "hill!ball ball!hill");
+    EXPECT_GT(ball.transform.Position().x, 3);
+    EXPECT_TRUE(round.IsTouching(line) && line.IsTouching(round));
+
+    line.points.back().x = 1;
+    After(0.5f);
+    EXPECT_FALSE(round.IsTouching(line));
+    EXPECT_LT(ball.transform.Position().y, 0);
+}
+
+TEST_F(PhysicsTest, APushCountsByMassAloneAndOnlyForWhatPhysicsMoves) {
+    SceneObject& ball = Add("ball", {0, 0});
+    auto& body = ball.Add<RigidBody>([](RigidBody& made) { made.gravityScale = 0; });
+    ball.Add<CircleCollider>([](CircleCollider& made) { made.radius = 3; });
+    body.Push({2, 0});
+    body.Push({0, 1});
+    After(1);
+    EXPECT_NEAR(ball.transform.Position().x, 2, 0.01);
+    EXPECT_NEAR(ball.transform.Position().y, 1, 0.01);
+    body.mass = 4;
+    body.Push({-8, -4});
+    After(1);
+    EXPECT_NEAR(ball.transform.Position().x, 2, 0.01);
+
+    body.SetKinematic(true);
+    body.Push({1, 0});
+    AfterAFrame();
+    body.SetKinematic(false);
+    After(1);
+    EXPECT_NEAR(ball.transform.Position().x, 2, 0.01);
+}
+
+TEST_F(PhysicsTest, ABodyOutOfPhysicsNeitherFallsNorTouchesAndOneWithoutCollidersFalls) {
+    SceneObject& ball = AddTrigger("ball", {0, 0});
+    AddTrigger("zone", {0, 0});
+    auto& body = ball.Add<RigidBody>([](RigidBody& made) { made.isSimulated = false; });
+    EXPECT_EQ(After(1), "");
+    EXPECT_EQ(ball.transform.Position().y, 0);
+    EXPECT_TRUE(world.System<Physics>().ColliderAt({0, 0})) << "Fingers still reach it";
+    body.SetSimulated(true);
+    EXPECT_EQ(After(1), "ball+zone zone+ball ball-zone zone-ball");
+    EXPECT_NEAR(ball.transform.Position().y, -9.81 / 2, 0.2);
+
+    Destroy(Ref<Component>(&body));
+    AfterAFrame();
+    const float before = ball.transform.Position().y;
+    After(1);
+    EXPECT_EQ(ball.transform.Position().y, before);
+}
+
+TEST_F(PhysicsTest, ARodHoldsWhatHangsOnItUntilItIsDisabledOrABodyGoes) {
+    SceneObject& ball = Add("ball", {3, 0});
+    ball.Add<RigidBody>();
+    auto& rod = ball.Add<DistanceJoint>();
+    SceneObject& tail = Add("tail", {3, -1});
+    tail.Add<RigidBody>();
+    tail.Add<DistanceJoint>([&](DistanceJoint& made) {
+        made.other = ball.Get<RigidBody>();
+        made.distance = 2;
+    });
+    for (int i = 0; i < 5; ++i) {
+        After(0.3f);
+        EXPECT_NEAR(glm::length(ball.transform.Position()), 3, 0.05);
+        EXPECT_NEAR(glm::distance(ball.transform.Position(), tail.transform.Position()), 2, 0.05);
+    }
+    rod.SetEnabled(false);
+    After(2);
+    EXPECT_LT(ball.transform.Position().y, -10);
+    EXPECT_NEAR(glm::distance(ball.transform.Position(), tail.transform.Position()), 2, 0.05);
+
+    Destroy(&ball);
+    const float before = tail.transform.Position().y;
+    After(1);
+    EXPECT_LT(tail.transform.Position().y, before - 5);
+}
+
 TEST_F(PhysicsTest, ShapesWithoutAnInsideDoNoHarm) {
     const float nowhere = std::numeric_limits<float>::quiet_NaN();
     SceneObject& flat = Add("flat", {9, 0});
@@ -162,6 +269,22 @@ TEST_F(PhysicsTest, ShapesWithoutAnInsideDoNoHarm) {
     SceneObject& point = AddTrigger("point", {5, 5});
     point.Get<CircleCollider>()->radius = 0;
     EXPECT_EQ(After(0.1f), "");
+}
+
+TEST(PhysicsInScenes, RidersComeDownTheSlideFruitStaysInTheBasketAndATapPushesTheLamp) {
+    Stage stage("slide");
+    stage.Play(8);
+    EXPECT_GT(stage["Second"].transform.Position().x, 0);
+    EXPECT_LT(stage["Second"].transform.Position().y, -3.5f);
+    EXPECT_GT(stage["Third"].transform.Position().y, -4.2f) << "It lies on the basket's floor";
+    const auto speed = [&] {
+        const glm::vec3 before = stage["Lamp"].transform.Position();
+        stage.Frame();
+        return 60 * (stage["Lamp"].transform.Position().x - before.x);
+    };
+    const float before = speed();
+    stage.Tap("Lamp");
+    EXPECT_GT(speed(), before + 2);
 }
 
 TEST(PhysicsInScenes, BallsFallOnTheFloorAndABoxIsAsLargeAsItsPicture) {
