@@ -4,7 +4,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "games/BodyActor.h"
+#include "games/body/BodyActor.h"
 #include "games/PanelGame.h"
 
 namespace Quillo::Games {

@@ -1,4 +1,4 @@
-#include "games/HoopQuilloActor.h"
+#include "games/painting/HoopQuilloActor.h"
 
 #include "app/scenes/SceneHelpers.h"
 #include "engine/scene/ClassTable.h"

@@ -4,7 +4,7 @@
 #include "app/Colors.h"
 #include "app/widgets/MaskFadeController.h"
 #include "engine/scene/ClassTable.h"
-#include "games/HoopQuilloActor.h"
+#include "games/painting/HoopQuilloActor.h"
 #include "units/AssetManagers.h"
 #include "units/PhraseAssetManagers.h"
 

@@ -1,4 +1,4 @@
-#include "games/BodyActor.h"
+#include "games/body/BodyActor.h"
 
 #include "animation/Clips.h"
 #include "animation/Tags.h"

@@ -1,6 +1,6 @@
 #include "animation/Clips.h"
 #include "engine/scene/ClassTable.h"
-#include "games/BodyActor.h"
+#include "games/body/BodyActor.h"
 #include "gamescene/ControlPanelActor.h"
 #include "gamescene/MachineActor.h"
 

@@ -1,0 +1,25 @@
+#include "gamescene/MascotPanelActor.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games {
+
+COMPONENT(MascotPanelActor, ControlPanelActor)
+
+void MascotPanelActor::Deal(const Interactions& available, const Units& units) {
+    PlaceMascots(available);
+    ControlPanelActor::Deal(available, units);
+}
+
+Routine MascotPanelActor::ShowAnswer(Interaction, Unit) {
+    if (correct) quilloActor->ToggleCanvasMaskFade(false);
+    if (guardianActor) guardianActor->React(correct);
+    co_return;
+}
+
+Routine MascotPanelActor::AnimateCorrect(Interaction interaction, Unit unit) {
+    co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+    ShowOnly(interaction, unit);
+}
+
+} // namespace Quillo::Games

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "gamescene/ControlPanelActor.h"
+
+namespace Quillo::Games {
+
+// The panel of a game in which the mascot of a right answer does something. In the end only this mascot is left, with
+// its word, and the machine goes on with them. A wrong answer is commented on, no more.
+//
+// Mascots can have the pictures of their words with them, in their holders or in their own objects.
+class MascotPanelActor : public ControlPanelActor {
+public:
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override;
+
+protected:
+    void Deal(const Interactions& available, const Units& units) override;
+    void TidyUp() override { StartSetClip(); }
+    // The guardian reacts, and after a right answer nothing is dimmed any more.
+    Routine ShowAnswer(Interaction interaction, Unit unit) override;
+};
+
+} // namespace Quillo::Games
