@@ -92,7 +92,8 @@ void DrawGame(benchmark::State& state) {
 }
 BENCHMARK(DrawGame)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 
-// One frame of a game that waits for the child. At 60 frames a second it takes this share of a core.
+// A game that waits for the child: five seconds at about 60 frames each. `core` is the share of a core that this takes.
+// It sleeps between the frames as the player does, since a processor that has just woken up is slower.
 void AwaitChild(benchmark::State& state) {
     std::ostringstream output;
     Run run({.headless = true, .at = 8, .scene = "game_kitchen"}, output);
@@ -100,10 +101,13 @@ void AwaitChild(benchmark::State& state) {
     Window window({.size = {1280, 800}, .visible = false});
     run.world.System<Drawing>().window = &window;
     run.world.System<Drawing>().Draw(window); // makes the pictures
-    for (auto _ : state) run.world.Frame(1.0f / 60);
+    for (auto _ : state) {
+        std::this_thread::sleep_for(std::chrono::microseconds(16'667));
+        run.world.Frame(1.0f / 60);
+    }
     using enum benchmark::Counter::Flags;
     state.counters["core"] = benchmark::Counter(1 / 60.0, kIsIterationInvariantRate | kInvert);
 }
-BENCHMARK(AwaitChild)->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
+BENCHMARK(AwaitChild)->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime()->Iterations(300);
 
 } // namespace
