@@ -54,5 +54,23 @@ TEST(QuilloEventGenerator, AMascotAnswersWhenItHasBounced) {
     EXPECT_TRUE(heard.empty());
 }
 
+TEST(QuilloEventGenerator, APictureThatIsTappedAnswersForTheMascotAndGivesWayAtOnce) {
+    Stage stage;
+    stage.world.services->Bind<Overlays::InteractionOverlay>();
+    Interactions heard;
+    const auto connection = stage.world.services->Get<Overlays::InteractionOverlay>().OnUserInteraction.Connect(
+        [&](Interaction each) { heard.push_back(each); });
+    stage.Load(R"({"objects": [
+        {"name": "holder", "position": [-2, 0], "children": [
+            {"name": "blue", "CircleCollider": {}, "QuilloEventGenerator": {"marker": "Blue"}}]},
+        {"name": "picture", "position": [2, 0], "CircleCollider": {}, "MascotButton": {"holder": "holder"},
+         "QuilloTappingAnimation": {},
+         "TweenScaleTo": {"scaleValues": [0.8, 0.8, 1], "travelType": {"travelType": "Time", "time": 0.1}}}]})");
+    stage.Tap("picture");
+    stage.Play(0.03);
+    EXPECT_LT(stage["picture"].transform.LocalScale().x, 0.95f);
+    EXPECT_EQ(heard, (Interactions{QuilloInteraction{QuilloEvents::Found, QuilloColors::Blue}}));
+}
+
 } // namespace
 } // namespace Quillo::Games

@@ -37,6 +37,10 @@ void Animator::Play(const std::string& state) {
     Log::Error("{} has no state \"{}\"", Describe(), state);
 }
 
+bool Animator::Has(const std::string& state) const {
+    return std::ranges::any_of(layers, [&](const auto& layer) { return layer.Find(state) != nullptr; });
+}
+
 void Animator::ObjectMotion::Show(float time) const {
     Pose pose = start;
     Apply(time, pose);

@@ -32,6 +32,7 @@ public:
 
     // From the state's beginning, on the first layer that has it. It shows from the next frame on.
     void Play(const std::string& state);
+    bool Has(const std::string& state) const;
 
 protected:
     void OnWake() final;

@@ -5,6 +5,7 @@
 #include "app/motion/Jiggle.h"
 #include "app/motion/ScaleWithAspectRatioBehaviour.h"
 #include "app/motion/TapPromptAnimation.h"
+#include "engine/draw/Image.h"
 #include "support/Stage.h"
 
 namespace Quillo {
@@ -105,6 +106,26 @@ TEST(TapPrompt, BreathesInTutorialsOnly) {
         1.25, 0.01);
     stage.world.services->Get<GameLoadingConfigurationService>().Load({.state = GameStates::Tutorial});
     EXPECT_NEAR(largest(prompt), 1.25, 0.01);
+}
+
+TEST(SoftAppearance, FadesInWhatAppearsAndFollowsAnotherObjectBothWays) {
+    Stage stage(R"({"objects": [
+        {"name": "card", "active": false, "Image": {}, "SoftAppearance": {}},
+        {"name": "shading", "Image": {}, "SoftAppearance": {"shownWith": "shade"}, "children": [{"name": "shade", "active": false}]}]})");
+    const auto alphas = [&](double seconds) {
+        stage.Play(seconds);
+        return std::pair(stage.Get<Image>("card").DrawnAlpha(), stage.Get<Image>("shading").DrawnAlpha());
+    };
+    EXPECT_EQ(alphas(1).second, 0);
+    stage["card"].SetActive(true);
+    stage["shade"].SetActive(true);
+    const auto [card, shading] = alphas(0.1);
+    EXPECT_NEAR(card, 0.5, 0.1);
+    EXPECT_NEAR(shading, 0.5, 0.1);
+    EXPECT_EQ(alphas(0.2), std::pair(1.0f, 1.0f));
+    stage["shade"].SetActive(false);
+    EXPECT_NEAR(alphas(0.1).second, 0.5, 0.1);
+    EXPECT_EQ(alphas(0.2).second, 0);
 }
 
 TEST(ScaleWithAspectRatio, FitsAWidthOrAHeight) {

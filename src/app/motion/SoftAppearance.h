@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace Quillo::Functions {
+
+// Fades in what its object holds, each time that it appears. With `shownWith`, the object stays active and is seen
+// while that other one is active, so that it can fade out, too.
+class SoftAppearance : public Engine::Component {
+public:
+    float seconds = 0.2f;
+    Engine::Ref<Engine::SceneObject> shownWith; // may be left out
+
+protected:
+    void OnEnabled() override;
+    void OnFrame() override;
+
+private:
+    void Fade(float alpha, float duration) const;
+
+    bool isShown = false;
+};
+
+} // namespace Quillo::Functions
