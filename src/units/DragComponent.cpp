@@ -31,7 +31,7 @@ void DragComponent::ActivateDragging() {
 void DragComponent::DeactivateDragging() { object->Get<Collider>()->SetEnabled(false); }
 
 void DragComponent::OnFrame() {
-    if (!isHeld) return;
+    if (!isHeld || !TakesInput()) return;
     if (const Ref<Camera> camera = cameraService->MainCamera()) {
         const glm::vec2 place = camera->ToWorld(world.System<Input>().Pointer().pixels);
         object->transform.SetPosition({place, 0});
@@ -41,7 +41,7 @@ void DragComponent::OnFrame() {
 void DragComponent::OnPointerReleased() {
     if (!IsEnabled()) return;
     isHeld = false;
-    if (const Ref<DropComponent> target = targets.Under(*object)) {
+    if (const Ref<DropComponent> target = targets.Under(*object); target && TakesInput()) {
         interactions->Send(DropInteraction{dragId, target->dropId});
     } else {
         object->transform.SetPosition({ResetPosition, 0});

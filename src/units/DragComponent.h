@@ -27,12 +27,15 @@ public:
     void ActivateDragging();
     void DeactivateDragging();
 
-    void OnPointerPressed() override { isHeld = IsEnabled(); }
+    void OnPointerPressed() override { isHeld = IsEnabled() && TakesInput(); }
     void OnPointerReleased() override;
     void OnTriggerBegan(const Engine::Contact& contact) override;
     void OnTriggerEnded(const Engine::Contact& contact) override;
 
 protected:
+    // While it does not, the object stays where it is, and an answer is none.
+    virtual bool TakesInput() const { return true; }
+
     void OnStart() override;
     void OnFrame() override;
     void OnDisabled() override { isHeld = false; }

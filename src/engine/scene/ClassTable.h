@@ -132,16 +132,19 @@ void AddClassTable(ClassTable table) {
 void ReadReference(const Json& json, Reading& reading, const std::type_info& wanted,
                    const std::function<bool(SceneObject& object, std::string_view className)>& accept);
 
-// A reference to an object, or to the first component of a class or interface on it.
+// A reference to an object, or to the first component of a class or interface on it. Where any Object will do, only a
+// name with a class means the component.
 template <class T>
 struct FieldKind<Ref<T>> {
     static void Read(Ref<T>& reference, const Json& json, Reading& reading) {
         reference = nullptr;
         if (json.IsNull()) return;
         ReadReference(json, reading, typeid(T), [&](SceneObject& object, std::string_view className) {
-            if constexpr (std::same_as<T, SceneObject>) {
+            if constexpr (std::derived_from<SceneObject, T>) {
                 if (className.empty()) reference = &object;
-            } else {
+            }
+            if constexpr (!std::same_as<T, SceneObject>) {
+                if (reference) return true;
                 const auto all = object.GetAll<T>();
                 const auto found = std::ranges::find_if(all, [&](const Ref<T>& each) {
                     return className.empty() || ClassTable::Of(dynamic_cast<Component&>(*each)).name == className;

@@ -2,6 +2,7 @@
 #include "framework/core/Block.h"
 #include "framework/core/BlockProcessing.h"
 #include "framework/core/MasterGameController.h"
+#include "framework/core/StoreComponent.h"
 
 // What sets blocks going, and what blocks can set going besides them.
 namespace Quillo::Zorbel {
@@ -93,17 +94,13 @@ public:
 COMPONENT(EndGameBlock, CommandBlock, FIELDS(controller))
 
 // Ends the activity when its object is tapped.
-class EndGameGenerator : public Component, public IPointerListener {
+class EndGameGenerator : public StoreComponent, public IPointerListener {
 public:
     MasterGameControllerProperty gameController;
 
-    void Construct(GameStore& gameStore) { store = &gameStore; }
     void OnPointerPressed() override { gameController.Fetch(store)->End(); }
-
-private:
-    Ref<GameStore> store;
 };
 
-COMPONENT(EndGameGenerator, Component, FIELDS(gameController))
+COMPONENT(EndGameGenerator, StoreComponent, FIELDS(gameController))
 
 } // namespace Quillo::Zorbel

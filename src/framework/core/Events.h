@@ -1,6 +1,5 @@
 #pragma once
 
-#include <any>
 #include <string>
 
 #include "engine/scene/SceneEvent.h"
@@ -14,7 +13,7 @@ class InputVariable;
 
 using TriggerEvent = Engine::SceneEvent<std::string>; // the trigger's name
 using StringEvent = Engine::SceneEvent<std::string>;  // a value
-using ObjectEvent = Engine::SceneEvent<std::any>;
+using ObjectEvent = Engine::SceneEvent<Engine::Ref<Engine::Object>>;
 using InputVariableEvent = Engine::SceneEvent<InputVariable&>;
 using InteractionEvent = Engine::SceneEvent<Interaction>;
 using InteractionLayerEvent = Engine::SceneEvent<Interactions, int>;

@@ -51,7 +51,35 @@ struct StoredObjectProperty {
     }
 };
 
+// A plain value of the scene, or the first of its kind that the store has under a key: 4, or { "storeId": "question" }.
+template <PlainValue T>
+struct ValueProperty {
+    StoreKeyProperty storeId;
+    T value{};
+
+    // Zero or an empty text when the store has none.
+    T Fetch(const Engine::Ref<GameStore>& store) const { return storeId.empty() ? value : store->First<T>(storeId); }
+};
+
 } // namespace Quillo::Zorbel
+
+template <class T>
+struct Engine::FieldKind<Quillo::Zorbel::ValueProperty<T>> {
+    using Property = Quillo::Zorbel::ValueProperty<T>;
+
+    static void Read(Property& property, const Json& json, Reading& reading) {
+        property = {};
+        if (const Json& key = json["storeId"]; !key.IsNull()) {
+            const Reading::Step step(reading, "storeId");
+            TypeOf<Quillo::Zorbel::StoreKeyProperty>().Read(&property.storeId, key, reading);
+        } else {
+            TypeOf<T>().Read(&property.value, json, reading);
+        }
+    }
+    static void ForEachPart(Property& property, const FieldType::Visit& visit) {
+        visit(&property.storeId, TypeOf<Quillo::Zorbel::StoreKeyProperty>());
+    }
+};
 
 template <class T>
 struct Engine::FieldKind<Quillo::Zorbel::SerializableObjectProperty<T>> {

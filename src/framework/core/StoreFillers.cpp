@@ -2,6 +2,7 @@
 #include "engine/base/OrderedMap.h"
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"
+#include "framework/core/StoreComponent.h"
 
 // What fills the store while an activity loads.
 namespace Quillo::Zorbel {
@@ -11,19 +12,9 @@ using GameLoading::GameLoadingConfiguration;
 using GameLoading::GameLoadingConfigurationService;
 using ModuleRouting::UnityConfig;
 
-class StoreFiller : public Component {
-public:
-    void Construct(GameStore& gameStore) { store = &gameStore; }
-
-protected:
-    Ref<GameStore> store;
-};
-
-COMPONENT(StoreFiller, Component)
-
 // Saves values of the scene under their keys.
 template <class T>
-class SaveVariablesToStore : public StoreFiller {
+class SaveVariablesToStore : public StoreComponent {
 public:
     OrderedMap<SavedKeyProperty, T> variables;
 
@@ -36,23 +27,23 @@ class SaveGameObjectToStore : public SaveVariablesToStore<Ref<SceneObject>> {};
 class SaveIntToStore : public SaveVariablesToStore<int> {};
 class SaveStringToStore : public SaveVariablesToStore<std::string> {};
 
-COMPONENT(SaveComponentToStore, StoreFiller, FIELDS(variables) OPERATIONS(Load))
-COMPONENT(SaveGameObjectToStore, StoreFiller, FIELDS(variables) OPERATIONS(Load))
-COMPONENT(SaveIntToStore, StoreFiller, FIELDS(variables) OPERATIONS(Load))
-COMPONENT(SaveStringToStore, StoreFiller, FIELDS(variables) OPERATIONS(Load))
+COMPONENT(SaveComponentToStore, StoreComponent, FIELDS(variables) OPERATIONS(Load))
+COMPONENT(SaveGameObjectToStore, StoreComponent, FIELDS(variables) OPERATIONS(Load))
+COMPONENT(SaveIntToStore, StoreComponent, FIELDS(variables) OPERATIONS(Load))
+COMPONENT(SaveStringToStore, StoreComponent, FIELDS(variables) OPERATIONS(Load))
 
 // Lets others save what they have.
-class SaveToLoadedStore : public StoreFiller {
+class SaveToLoadedStore : public StoreComponent {
 public:
     StoreLoadedEvent handlers;
 
     void Load() { handlers.Raise(*store); }
 };
 
-COMPONENT(SaveToLoadedStore, StoreFiller, FIELDS(handlers) OPERATIONS(Load))
+COMPONENT(SaveToLoadedStore, StoreComponent, FIELDS(handlers) OPERATIONS(Load))
 
 // Saves who plays. What has no key is left out, here and in the next class.
-class SaveContextToStore : public StoreFiller {
+class SaveContextToStore : public StoreComponent {
 public:
     SavedKeyProperty userId;
     SavedKeyProperty userFirstName;
@@ -78,11 +69,11 @@ private:
     Ref<Services::ConfigService> reader;
 };
 
-COMPONENT(SaveContextToStore, StoreFiller,
+COMPONENT(SaveContextToStore, StoreComponent,
           FIELDS(userId, userFirstName, childFirstName, childId, childAvatarId) OPERATIONS(OnLoad, SaveToLoadedStore))
 
 // Saves what is played, and how.
-class SaveConfigurationToStore : public StoreFiller {
+class SaveConfigurationToStore : public StoreComponent {
 public:
     SavedKeyProperty componentType;
     SavedKeyProperty gameId;
@@ -122,7 +113,7 @@ private:
     Ref<GameLoadingConfigurationService> reader;
 };
 
-COMPONENT(SaveConfigurationToStore, StoreFiller,
+COMPONENT(SaveConfigurationToStore, StoreComponent,
           FIELDS(componentType, gameId, enabledAudioRecording, loadedWithSettings, appLanguage)
               OPERATIONS(OnLoad, SaveToLoadedStore))
 

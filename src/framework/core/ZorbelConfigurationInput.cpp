@@ -1,5 +1,6 @@
 #include "app/lesson/GameLoading.h"
 #include "engine/scene/ClassTable.h"
+#include "framework/core/IdLists.h"
 #include "framework/core/InputVariable.h"
 
 namespace Quillo::Zorbel {
@@ -10,14 +11,30 @@ using GameLoading::GameLoadingConfigurationService;
 
 RECORD(InputVariable, FIELDS(variableName, setValueManually, variableValue, onLoad))
 
+// Variables that differ in nothing but the numbers in their names: "word0", "word1" and so on.
+struct VariableSet {
+    std::string prefix;
+    std::vector<int> counts; // several for tables: "word0_0", "word1_0"
+    InputVariable variable;
+};
+
+RECORD(VariableSet, FIELDS(prefix, counts, variable))
+
 // Gives the variables of an activity the values that the lesson has for them.
 class ZorbelConfigurationInput : public Component {
 public:
     std::vector<InputVariable> variableValues;
+    std::vector<VariableSet> sets; // come after them
 
     void Construct(GameLoadingConfigurationService& configurations) { reader = &configurations; }
 
     void OnLoad() {
+        for (const VariableSet& set : std::exchange(sets, {})) {
+            for (const std::string& place : IndexCombinations(set.counts)) {
+                variableValues.push_back(set.variable);
+                variableValues.back().variableName = {set.prefix + place};
+            }
+        }
         for (InputVariable& variable : variableValues) {
             if (!variable.setValueManually) variable.variableValue = FindVariableValue(variable.variableName);
             variable.onLoad.Raise(variable);
@@ -40,6 +57,6 @@ private:
     Ref<GameLoadingConfigurationService> reader;
 };
 
-COMPONENT(ZorbelConfigurationInput, Component, FIELDS(variableValues) OPERATIONS(OnLoad, SaveToStore))
+COMPONENT(ZorbelConfigurationInput, Component, FIELDS(variableValues, sets) OPERATIONS(OnLoad, SaveToStore))
 
 } // namespace Quillo::Zorbel

@@ -55,7 +55,7 @@ void InteractionCollectionController::Accept(Interaction interaction) {
 
 void InteractionCollectionController::Reject(Interaction interaction) {
     LogAnswer(interaction, rejectedEventId);
-    Collection().Reject(interaction);
+    if (!Collection().IsAcceptable(interaction)) Collection().Reject(interaction);
     Send(sendRejectEvents, rejectedEventId);
 }
 

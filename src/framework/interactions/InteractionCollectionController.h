@@ -44,6 +44,7 @@ public:
     // Ignored unless it is enabled and the collection offers this now.
     void OnUserInteraction(Interaction interaction);
     void Accept(Interaction interaction);
+    // What the collection would accept stays open, for whoever else judges it.
     void Reject(Interaction interaction);
 
     LayeredInteractionCollection& Collection() const { return *interactionCollectionHumble->Collection(); }

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Object.h"
@@ -10,6 +13,16 @@ namespace Quillo::Zorbel {
 
 // What the interactions of an activity are about, in the designer's words: mostly the keys of units. It lies in the
 // store.
-class TargetMap : public Engine::Object, public Engine::OrderedMap<Interaction, std::string> {};
+class TargetMap : public Engine::Object, public Engine::OrderedMap<Interaction, std::string> {
+public:
+    // The first interaction that is about this, or nullptr.
+    const Interaction* InteractionFor(std::string_view target) const {
+        const auto found = std::ranges::find(*this, target, &Entry::second);
+        return found == end() ? nullptr : &found->first;
+    }
+};
+
+// The same without interactions.
+class TargetList : public Engine::Object, public std::vector<std::string> {};
 
 } // namespace Quillo::Zorbel

@@ -1,0 +1,73 @@
+#include "framework/core/Block.h"
+#include "framework/interactions/InteractionSources.h"
+#include "framework/interactions/TargetMap.h"
+
+// Blocks that save what the child has done, or may do, for others that come later.
+namespace Quillo::Zorbel {
+
+// What interactions are about.
+class SaveTargetsToStoreBlock : public CommandBlock {
+public:
+    struct Target {
+        ValueProperty<Interaction> interaction;
+        SavedKeyProperty keyToSaveTo;
+    };
+    StoredObjectProperty mapperKey;
+    std::vector<Target> targets;
+
+    void Run() override {
+        const Ref<TargetMap> map = mapperKey.Fetch<TargetMap>(store);
+        for (const Target& each : targets) {
+            const Interaction interaction = each.interaction.Fetch(store);
+            const std::string* target = map->Find(interaction);
+            if (!target)
+                throw std::runtime_error(fmt::format("No such interaction ({}) in mapper", interaction.Text()));
+            store->Save(each.keyToSaveTo, *target);
+        }
+    }
+};
+
+RECORD(SaveTargetsToStoreBlock::Target, FIELDS(interaction, keyToSaveTo))
+COMPONENT(SaveTargetsToStoreBlock, CommandBlock, FIELDS(mapperKey, targets))
+
+// What has no key is left out.
+class SaveCollectionIndicesToStoreBlock : public CommandBlock {
+public:
+    InteractionControllerProperty controllerConfig;
+    SavedKeyProperty layerIndex;
+    SavedKeyProperty previousLayerIndex;
+
+    void Run() override {
+        const LayeredInteractionCollection& collection = controllerConfig.Fetch(store)->Collection();
+        if (!layerIndex.empty()) store->Save(layerIndex, collection.LayerIndex());
+        if (!previousLayerIndex.empty()) store->Save(previousLayerIndex, collection.PreviousLayerIndex());
+    }
+};
+
+COMPONENT(SaveCollectionIndicesToStoreBlock, CommandBlock, FIELDS(controllerConfig, layerIndex, previousLayerIndex))
+
+// Interactions that a controller knows, or that are written in the scene.
+class SaveInteractionsToStoreBlock : public CommandBlock {
+public:
+    struct SavedInteraction {
+        InteractionSources source = InteractionSources::LastInteraction;
+        int index = 0; // in the source; -1 is the last
+        Interaction custom;
+        SavedKeyProperty keyToSaveTo;
+    };
+    InteractionControllerProperty controllerConfig;
+    std::vector<SavedInteraction> interactions;
+
+    void Run() override {
+        for (const SavedInteraction& each : interactions) {
+            store->Save(each.keyToSaveTo, each.custom
+                                              ? each.custom
+                                              : InteractionOf(*controllerConfig.Fetch(store), each.source, each.index));
+        }
+    }
+};
+
+RECORD(SaveInteractionsToStoreBlock::SavedInteraction, FIELDS(source, index, custom, keyToSaveTo))
+COMPONENT(SaveInteractionsToStoreBlock, CommandBlock, FIELDS(controllerConfig, interactions))
+
+} // namespace Quillo::Zorbel

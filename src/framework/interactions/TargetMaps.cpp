@@ -1,0 +1,124 @@
+#include <fmt/core.h>
+
+#include "engine/scene/ClassTable.h"
+#include "framework/core/InputVariable.h"
+#include "framework/interactions/Arrange.h"
+#include "framework/interactions/TargetMap.h"
+
+// What tells an activity, while it loads, what its interactions are about. Scenes have it hear of the variables, then
+// of the layers of a collection, and at last of the store.
+namespace Quillo::Zorbel {
+
+using namespace Engine;
+
+class TargetMapBuilder : public Component {
+public:
+    int layer = -1; // the only one that it is for; -1: any, and the last one counts
+    SavedKeyProperty storeKeyToUseForSavingMap;
+
+    void CreateMap(const Interactions& interactions, int layerIndex) {
+        if (layer != -1 && layer != layerIndex) return;
+        const std::vector<std::string> targets = Targets(interactions.size());
+        if (targets.size() != interactions.size() || targets.empty()) {
+            throw std::runtime_error(
+                fmt::format("No 1-to-1 mapping between collection and targets. Available interactions: {} Targets: {}",
+                            interactions.size(), targets.size()));
+        }
+        map = Make<TargetMap>();
+        for (std::size_t i = 0; i < targets.size(); ++i) (*map)[interactions[i]] = targets[i];
+    }
+    void SaveMapToStore(GameStore& store) const {
+        if (!map) throw std::runtime_error(fmt::format("The map was not created: {}", storeKeyToUseForSavingMap));
+        store.Save(storeKeyToUseForSavingMap, map);
+    }
+
+protected:
+    virtual std::vector<std::string> Targets(std::size_t interactionCount) const = 0;
+
+private:
+    std::shared_ptr<TargetMap> map;
+};
+
+COMPONENT(TargetMapBuilder, Component, FIELDS(layer, storeKeyToUseForSavingMap) OPERATIONS(CreateMap, SaveMapToStore))
+
+// Targets of the scene.
+class ManualLayerTargetMapBuilder : public TargetMapBuilder {
+public:
+    struct TargetConfig {
+        std::string targetId;
+        bool ignoreRandomisation = false;
+    };
+    std::vector<TargetConfig> configs;
+    bool randomiseTargets = false;
+
+protected:
+    std::vector<std::string> Targets(std::size_t) const override {
+        return Arrange(configs, &TargetConfig::targetId, randomiseTargets);
+    }
+};
+
+RECORD(ManualLayerTargetMapBuilder::TargetConfig, FIELDS(targetId, ignoreRandomisation))
+COMPONENT(ManualLayerTargetMapBuilder, TargetMapBuilder, FIELDS(configs, randomiseTargets))
+
+// Targets that the lesson decides: names or values of variables, in the order in which these have loaded.
+template <class Base>
+class FromVariables : public Base {
+public:
+    bool useVariableValueAsTargetString = false;
+
+    void LoadVariable(InputVariable& variable) {
+        loaded.push_back(useVariableValueAsTargetString ? variable.variableValue : variable.variableName);
+    }
+
+protected:
+    std::vector<std::string> loaded;
+};
+
+// Several interactions may be about the same: then each variable counts for as many.
+class VariableLayerTargetMapBuilder : public FromVariables<TargetMapBuilder> {
+public:
+    std::size_t multiSize = 1;
+    bool randomiseTargets = false;
+
+protected:
+    std::vector<std::string> Targets(std::size_t) const override {
+        std::vector<std::string> targets;
+        for (const std::string& each : loaded) targets.insert(targets.end(), multiSize, each);
+        if (randomiseTargets) Utilities::Shuffle(targets);
+        return targets;
+    }
+};
+
+COMPONENT(VariableLayerTargetMapBuilder, TargetMapBuilder,
+          FIELDS(useVariableValueAsTargetString, multiSize, randomiseTargets) OPERATIONS(LoadVariable))
+
+// All interactions are about the variable that has loaded last.
+class SingleVariableLayerTargetMapBuilder : public FromVariables<TargetMapBuilder> {
+protected:
+    std::vector<std::string> Targets(std::size_t interactionCount) const override {
+        if (loaded.empty() || loaded.back().empty()) return {};
+        return std::vector<std::string>(interactionCount, loaded.back());
+    }
+};
+
+COMPONENT(SingleVariableLayerTargetMapBuilder, TargetMapBuilder,
+          FIELDS(useVariableValueAsTargetString) OPERATIONS(LoadVariable))
+
+// Saves a mere list of targets.
+class UnitsListToStore : public FromVariables<Component> {
+public:
+    bool randomiseUnits = false;
+    SavedKeyProperty storeKeyToUseForSavingMap;
+
+    void SaveMapToStore(GameStore& store) const {
+        const auto list = Make<TargetList>();
+        static_cast<std::vector<std::string>&>(*list) = randomiseUnits ? Utilities::Randomise(loaded) : loaded;
+        store.Save(storeKeyToUseForSavingMap, list);
+    }
+};
+
+COMPONENT(UnitsListToStore, Component,
+          FIELDS(useVariableValueAsTargetString, randomiseUnits, storeKeyToUseForSavingMap)
+              OPERATIONS(LoadVariable, SaveMapToStore))
+
+} // namespace Quillo::Zorbel

@@ -1,0 +1,57 @@
+#include <gmock/gmock.h>
+
+#include "framework/interactions/AnsweredStage.h"
+
+namespace Quillo::Zorbel {
+namespace {
+
+using testing::ElementsAre;
+
+// Loads an activity about tea and milk with three layers of two cups each, and tells what it knows of them.
+std::string MapOf(const std::string& builder, const std::string& onLoad = R"("Map.CreateMap")") {
+    ActivityStage stage;
+    stage.BeginGame({{"word0", "tea"}, {"word1", "milk"}});
+    stage.Load(R"({"objects": [{"name": "Map", )" + builder + R"(},
+        {"name": "Cups", "DropInteractionMultiSetCrossHumble": {"layerCount": 3, "dropIds": [1], "dragIds": [1, 2]},
+         "LayeredInteractionCollectionMapLoader": {
+            "originalCollection": "Cups.DropInteractionMultiSetCrossHumble", "onLoad": )" +
+               onLoad + R"(},
+         "ZorbelConfigurationInput": {
+            "sets": [{"prefix": "word", "counts": [2], "variable": {"onLoad": "Map.LoadVariable"}}]},
+         "SaveToLoadedStore": {"handlers": "Map.SaveMapToStore"},
+         "RunBlockController": {"blockHolder": ".", "runOnStart": true},
+         "InvokeUnityEventBlock": {"eventsToInvoke": ["Cups.ZorbelConfigurationInput.OnLoad",
+            "Cups.LayeredInteractionCollectionMapLoader.OnLoad", "Cups.Load"]}}]})");
+    stage.Frame();
+    std::string all = stage.Told();
+    if (const auto map = stage.Store().First<TargetMap>("map")) {
+        for (const auto& [interaction, target] : *map) {
+            all += fmt::format("{}{} ", interaction.As<DropInteraction>()->dragId, target);
+        }
+    }
+    if (const auto list = stage.Store().First<TargetList>("map")) {
+        for (const std::string& target : *list) all += target + " ";
+    }
+    return all;
+}
+
+TEST(TargetMaps, TellWhatTheInteractionsAreAbout) {
+    const std::string key = R"("storeKeyToUseForSavingMap": "map")";
+    const std::string values = R"("useVariableValueAsTargetString": true, )" + key;
+    EXPECT_EQ(MapOf("\"VariableLayerTargetMapBuilder\": {" + key + "}"), "1word0 2word1 ");
+    EXPECT_EQ(MapOf("\"VariableLayerTargetMapBuilder\": {" + values + "}"), "1tea 2milk ");
+    EXPECT_EQ(MapOf("\"SingleVariableLayerTargetMapBuilder\": {" + values + "}"), "1milk 2milk ");
+    EXPECT_EQ(MapOf("\"UnitsListToStore\": {" + values + "}", "[]"), "tea milk ");
+}
+
+TEST(TargetMaps, AreNotMadeForOtherLayersOrNumbers) {
+    const std::string key = R"("storeKeyToUseForSavingMap": "map")";
+    const std::string builder = "InvokeUnityEventBlock of Cups: ";
+    EXPECT_EQ(MapOf("\"VariableLayerTargetMapBuilder\": {\"layer\": 3, " + key + "}"),
+              builder + "The map was not created: map");
+    EXPECT_EQ(MapOf("\"VariableLayerTargetMapBuilder\": {\"multiSize\": 3, " + key + "}"),
+              builder + "No 1-to-1 mapping between collection and targets. Available interactions: 2 Targets: 6");
+}
+
+} // namespace
+} // namespace Quillo::Zorbel
