@@ -28,6 +28,9 @@ public:
 protected:
     void OnWake() override;
     void OnStart() override;
+    void OnApplicationPaused(bool isPaused) override {
+        if (isPaused) lessonLogging->SaveSoFar();
+    }
 
 private:
     void Load(Contexts context);

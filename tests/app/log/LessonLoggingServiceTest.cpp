@@ -175,6 +175,13 @@ TEST_F(LessonLog, OutlivesAKillOfTheApp) {
     EXPECT_EQ(logs[0]["games"][0]["gameId"], "dogs");
     EXPECT_EQ(logs[0]["games"][0]["completed"], true);
     EXPECT_TRUE(Disk::ListFiles(Disk::Join(data.path, "unfinished-lessons")).empty());
+
+    play("cats");
+    logging.SaveSoFar();
+    restart();
+    logs = Collect();
+    ASSERT_EQ(logs.size(), 1u);
+    EXPECT_EQ(logs[0]["games"].If<Json::List>()->back()["gameId"], "cats");
 }
 
 TEST_F(LessonLog, IsNotWrittenWhenNothingWasPlayed) {
