@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
-#include "animation/QuilloEventGenerator.h"
 #include "app/lesson/GameSettingsController.h"
+#include "app/log/LessonActionsService.h"
 #include "engine/draw/Button.h"
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"
+#include "units/AnswerGenerator.h"
 
 namespace Player {
 
@@ -20,11 +21,12 @@ constexpr double patience = 2; // seconds
 
 } // namespace
 
-Child::Child(World& world, std::vector<Answers> answers)
-    : world(world),
-      answers(std::move(answers)),
-      gameStarted(world.services->Get<Services::LessonActionsService>().OnStartedGame.Connect(
-          [this] { game = this->world.Find<Games::Controllers::GameStateController>(); })) {}
+Child::Child(World& world, std::vector<Answers> answers) : world(world), answers(std::move(answers)) {
+    auto& actions = world.services->Get<Services::LessonActionsService>();
+    lesson.push_back(actions.OnStartedGame.Connect([this] { game = this->world.Find<Games::IAskingGame>(); }));
+    lesson.push_back(actions.OnAcceptedInteraction.Connect([this](auto&&...) { ++answered; }));
+    lesson.push_back(actions.OnRejectedInteraction.Connect([this](auto&&...) { ++answered; }));
+}
 
 Routine Child::Play() {
     for (std::size_t question = 0;; ++question) {
@@ -59,20 +61,20 @@ Routine Child::Meet(Answers way) {
 // What has no effect is tried again.
 Routine Child::Answer(bool isRight) {
     co_await Until([this] { return IsAsked(); });
-    while (IsAsked()) {
+    const int before = answered;
+    while (IsAsked() && answered == before) {
         const Ref<SceneObject> answer = FindAnswer(isRight);
         if (!answer && !isRight) co_return; // there is no wrong one
         co_await Tap(answer);
         const double end = world.clock.Now() + patience;
-        co_await Until([&] { return !IsAsked() || world.clock.Now() >= end; });
+        co_await Until([&] { return !IsAsked() || answered != before || world.clock.Now() >= end; });
     }
 }
 
 Ref<SceneObject> Child::FindAnswer(bool isRight) const {
     const Interactions right = game->Acceptable();
-    for (const auto& mascot : world.FindAll<Games::QuilloEventGenerator>()) {
-        const Interaction answer = QuilloInteraction{mascot->eventType, mascot->marker};
-        if ((std::ranges::find(right, answer) != right.end()) == isRight) return mascot->object;
+    for (const auto& answer : world.FindAll<AnswerGenerator>()) {
+        if ((std::ranges::find(right, answer->Answer()) != right.end()) == isRight) return answer->object;
     }
     return nullptr;
 }

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/scene/World.h"
-#include "gamescene/GameStateController.h"
+#include "gamescene/AskingGame.h"
 #include "player/Options.h"
 
 namespace Player {
@@ -28,8 +28,9 @@ private:
 
     Engine::World& world;
     const std::vector<Answers> answers;
-    Engine::Ref<Quillo::Games::Controllers::GameStateController> game; // of those that ask questions
-    Engine::Connection gameStarted;
+    Engine::Ref<Quillo::Games::IAskingGame> game;
+    int answered = 0; // questions, right or wrong
+    std::vector<Engine::Connection> lesson;
 };
 
 } // namespace Player

@@ -21,6 +21,7 @@
 #include "engine/scene/SceneFile.h"
 #include "engine/sound/Sound.h"
 #include "framework/Installers.h"
+#include "gamescene/Installers.h"
 #include "units/Installers.h"
 
 namespace Player {
@@ -113,6 +114,7 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     Quillo::Installers::InstallApp(world);
     Quillo::Installers::InstallUnits(world);
     Quillo::Installers::InstallFramework(world);
+    Quillo::Installers::InstallGameScenes(world);
     if (options.scene.empty()) {
         host = Make<Host>(world, ReadLaunchRecord(options.record), output);
         world.System<Device>().platform = host;

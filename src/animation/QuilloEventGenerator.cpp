@@ -5,7 +5,7 @@
 
 namespace Quillo::Games {
 
-COMPONENT(QuilloEventGenerator, Component, FIELDS(marker, eventType) OPERATIONS(GenerateEvent))
+COMPONENT(QuilloEventGenerator, AnswerGenerator, FIELDS(marker, eventType))
 
 void QuilloEventGenerator::OnStart() {
     if (const auto bounce = object->Get<QuilloTappingAnimation>()) {

@@ -74,6 +74,13 @@ Routine StickerActor::IncrementStarTextCounter() {
     text = std::to_string(count + 1);
 }
 
+Routine StickerActor::Reward(Units units) {
+    for (const Unit& unit : units) {
+        co_await Animate(unit, false);
+        co_await IncrementStarTextCounter();
+    }
+}
+
 void StickerActor::Pause() {
     Log::Info("Paused");
     GameActor::Pause();

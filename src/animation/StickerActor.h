@@ -28,6 +28,8 @@ public:
     // Phrases have no sticker.
     Routine Animate(Phrase) { co_return; }
     Routine IncrementStarTextCounter();
+    // Both, for each of the words.
+    Routine Reward(Units units);
 
     void Pause() override;
     void Resume() override;

@@ -102,10 +102,7 @@ Routine GameStateController::Say(Phrase phrase) {
 
 Routine GameStateController::Ask(Phrase phrase, float silence) {
     currentPrompt = phrase;
-    if (!phrase) co_return;
-    const PackagedClipPtr question = phraseAssets->GetClip(phrase);
-    co_await audioPlayer->PlayNowAndWait(question);
-    audioPlayer->PlayNow(Make<PackagedClipList>(PackagedClips{Make<SilentPackagedClip>(silence), question}), true);
+    if (phrase) co_await audioPlayer->Ask(phraseAssets->GetClip(phrase), silence);
 }
 
 Routine GameStateController::Reward(Unit unit) {

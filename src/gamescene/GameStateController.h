@@ -3,6 +3,7 @@
 #include "animation/Roles.h"
 #include "animation/StickerActor.h"
 #include "app/lesson/GameRun.h"
+#include "gamescene/AskingGame.h"
 #include "units/Humbles.h"
 #include "units/InteractionOverlay.h"
 #include "units/PhraseAssetManagers.h"
@@ -15,7 +16,7 @@ ENUMERATION(GameStates, Start, CorrectAnswer, IncorrectAnswer, NextInput, Finish
 //
 // A controller of a certain kind of game says what happens in each state, and what its actors do there. A state ends
 // with its routine.
-class GameStateController : public GameActor {
+class GameStateController : public GameActor, public IAskingGame {
 public:
     Ref<CuratedAudioSource> audioPlayer;
     Ref<InteractionCollectionHumble> interactionCollectionHumble;
@@ -26,12 +27,12 @@ public:
                    Overlays::InteractionOverlay& interactionOverlay, Overlays::GameUiOverlay& gameUiOverlay,
                    Services::InteractionToUnitMapperService& mapper);
 
-    bool IsWaitingForInput() const { return gameState == GameStates::Waiting; }
+    bool IsWaitingForInput() const override { return gameState == GameStates::Waiting; }
     bool IsFinished() const { return gameState == GameStates::Exiting && Judge().IsFinished(); }
 
     // What the child can choose, and what of it is right. Until the game is finished.
     Interactions Available() const { return *Judge().AvailableInteractions(); }
-    Interactions Acceptable() const { return *Judge().AcceptableInteractions(); }
+    Interactions Acceptable() const override { return *Judge().AcceptableInteractions(); }
 
 protected:
     void OnStart() override { game->Play(*this, Play()); }

@@ -64,6 +64,11 @@ void CuratedAudioSource::PlayNowRepeatedly(const PackagedClipPtr& clip, float ti
     PlayNow(Make<PackagedClipList>(PackagedClips{clip, Make<SilentPackagedClip>(timeToLoop)}), true);
 }
 
+Routine CuratedAudioSource::Ask(PackagedClipPtr question, float silence) {
+    co_await PlayNowAndWait(question);
+    PlayNow(Make<PackagedClipList>(PackagedClips{Make<SilentPackagedClip>(silence), question}), true);
+}
+
 void CuratedAudioSource::Stop() {
     source->Stop();
     Clear();

@@ -39,6 +39,8 @@ public:
     Engine::Routine PlayNowAndWait(Recording clip) {
         return PlayNowAndWait(Engine::Make<PackagedClipSingle>(std::move(clip)));
     }
+    // Ends when the question has been heard. It is then said again and again, after so many seconds of silence.
+    Engine::Routine Ask(PackagedClipPtr question, float silence);
 
 protected:
     // Hidden, it says nothing more; nobody shall wait for it.

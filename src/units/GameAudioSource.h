@@ -12,6 +12,9 @@ public:
     // Ends when the clip has been heard.
     Engine::Routine PlayNowAndWait(PackagedClipPtr clip) { co_await audioPlayer->PlayNowAndWait(std::move(clip)); }
     Engine::Routine PlayNowAndWait(Recording clip) { co_await audioPlayer->PlayNowAndWait(std::move(clip)); }
+    Engine::Routine Ask(PackagedClipPtr question, float silence) {
+        co_await audioPlayer->Ask(std::move(question), silence);
+    }
     void PlayNow(const PackagedClipPtr& clip, bool isLooping) { audioPlayer->PlayNow(clip, isLooping); }
     void PlayNow(Recording clip) { audioPlayer->PlayNow(std::move(clip), false); }
 

@@ -6,6 +6,7 @@ namespace Quillo {
 
 using Engine::Component;
 
-COMPONENT(TapInteractionGenerator, Component, FIELDS(tapInteraction) OPERATIONS(GenerateEvent))
+COMPONENT(AnswerGenerator, Component, OPERATIONS(GenerateEvent))
+COMPONENT(TapInteractionGenerator, AnswerGenerator, FIELDS(tapInteraction))
 
 } // namespace Quillo

@@ -113,8 +113,8 @@ TEST(SingleGame, ShowsTheWordsOfTheRecord) {
     for (const auto& [instance, expected] : cases) {
         Game game(instance);
         game.PlayUntil([&] {
-            const auto controller = game.run.world.Find<Quillo::Games::Controllers::GameStateController>();
-            return controller && controller->IsWaitingForInput();
+            const auto asking = game.run.world.Find<Quillo::Games::IAskingGame>();
+            return asking && asking->IsWaitingForInput();
         });
         std::string shown;
         for (const char* word : words) {

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "vocabulary/Interactions.h"
+
+namespace Quillo::Games {
+
+// What leads a game that the child plays by answering.
+class IAskingGame {
+public:
+    virtual ~IAskingGame() = default;
+
+    virtual bool IsWaitingForInput() const = 0;
+    virtual Interactions Acceptable() const = 0; // the right answers
+};
+
+} // namespace Quillo::Games

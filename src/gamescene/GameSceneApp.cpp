@@ -1,0 +1,55 @@
+#include "gamescene/GameSceneApp.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/ClassTable.h"
+#include "framework/core/BlockProcessing.h"
+#include "units/AnswerGenerator.h"
+
+namespace Quillo::Games {
+
+using namespace Engine;
+
+COMPONENT(GameSceneApp, GameActor,
+          FIELDS(onStart, onNext, onReset, onCorrect, onIncorrect, onFinish, onInactive, unitHolders, uiCamera))
+
+void GameSceneApp::Construct(GameState& gameState, Services::MainCameraService& mainCameraService) {
+    state = &gameState;
+    mainCamera = &mainCameraService;
+}
+
+void GameSceneApp::OnInitialiseGame() {
+    for (const InteractionUnit& answer : state->InteractionUnits()) {
+        const Ref<SceneObject> holder = HolderOf(answer.interaction);
+        const Ref<AtomicUnitPackage> package = PackageOf(answer.interaction);
+        if (!holder || !package) continue;
+        if (const auto image = holder->Get<Image>()) image->sprite = package->sticker;
+        if (const auto sprite = holder->Get<SpriteRenderer>()) sprite->sprite = package->sticker;
+    }
+}
+
+Routine GameSceneApp::Play(GameEvents event) {
+    static constexpr Ref<SceneObject> GameSceneApp::* trees[] = {
+        &GameSceneApp::onStart,     &GameSceneApp::onNext,   &GameSceneApp::onReset,   &GameSceneApp::onCorrect,
+        &GameSceneApp::onIncorrect, &GameSceneApp::onFinish, &GameSceneApp::onInactive};
+    const Ref<SceneObject> tree = this->*trees[static_cast<std::size_t>(event)];
+    if (tree) co_await Zorbel::BlockProcessing::Process(tree);
+}
+
+Ref<AtomicUnitPackage> GameSceneApp::PackageOf(const Interaction& answer) const {
+    const Units units = state->GetUnitsForInteraction(answer);
+    return units.empty() ? nullptr : state->GetPackage(units.front());
+}
+
+Ref<SceneObject> GameSceneApp::HolderOf(const Interaction& answer) const {
+    for (SceneObject& holder : Present(unitHolders)) {
+        const Ref<AnswerGenerator> generator = holder.GetAbove<AnswerGenerator>();
+        if (generator && generator->Answer() == answer) return &holder;
+    }
+    const auto& answers = state->InteractionUnits();
+    for (std::size_t place = 0; place < std::min(answers.size(), unitHolders.size()); ++place) {
+        if (answers[place].interaction == answer) return unitHolders[place];
+    }
+    return nullptr;
+}
+
+} // namespace Quillo::Games

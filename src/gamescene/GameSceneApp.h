@@ -1,0 +1,47 @@
+#pragma once
+
+#include "app/scenes/MainCameraService.h"
+#include "gamescene/GameState.h"
+
+namespace Quillo::Games {
+
+// Stands on a root object of each game scene, and plays there what happens in the game.
+//
+// For each event the scene has a tree of blocks, which may begin with gates (`GameGates.cpp`). A scene that needs more
+// derives a class from this one and plays some of the events itself:
+//
+//     Routine Play(GameEvents event) override {
+//         return event == GameEvents::Correct ? Hatch() : GameSceneApp::Play(event);
+//     }
+class GameSceneApp : public GameActor {
+public:
+    using GameEvents = Graphs::GameEvents;
+
+    // Left out where nothing happens.
+    Ref<SceneObject> onStart, onNext, onReset, onCorrect, onIncorrect, onFinish, onInactive;
+    // Show the words of the answers. Each belongs to the answer that a touch on it or on what it lies in gives, or else
+    // to the one at its place in the list.
+    std::vector<Ref<SceneObject>> unitHolders;
+    Ref<Engine::Camera> uiCamera; // the main camera while the scene is shown
+
+    void Construct(GameState& gameState, Services::MainCameraService& mainCameraService);
+
+    // Once the scenes are open and the words are known.
+    virtual void OnInitialiseGame();
+    virtual Routine Play(GameEvents event);
+
+protected:
+    void OnEnabled() override { mainCamera->SetAsMainCamera(uiCamera); }
+    void OnDisabled() override { mainCamera->Remove(uiCamera); }
+
+    // That of the answer's first word, or none.
+    Ref<AtomicUnitPackage> PackageOf(const Interaction& answer) const;
+    Ref<SceneObject> HolderOf(const Interaction& answer) const;
+
+    Ref<GameState> state;
+
+private:
+    Ref<Services::MainCameraService> mainCamera;
+};
+
+} // namespace Quillo::Games
