@@ -1,67 +1,74 @@
 #include "engine/motion/Animator.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Log.h"
-#include "engine/draw/Visual.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
 
-RECORD(Animator::ObjectMotion, FIELDS(object, position, turn, scale, alpha))
-RECORD(Animator::State, FIELDS(seconds, motions))
-COMPONENT(Animator, Component, FIELDS(layers) OPERATIONS(Play))
+RECORD(Animator::State, FIELDS(seconds, loop, motions))
+COMPONENT(Animator, Component, FIELDS(layers, speed) OPERATIONS(Play, Stop))
 
 void Animator::OnWake() {
     world.Every(Step::Animators, this, &Animator::Advance);
     for (auto& layer : layers) {
         for (auto& [name, state] : layer) {
-            for (ObjectMotion& motion : state.motions) {
-                if (!motion.object) continue;
-                const Transform& transform = motion.object->transform;
-                motion.start = {transform.LocalPosition(), transform.LocalRotation().z, transform.LocalScale()};
-            }
+            for (ObjectMotion& motion : state.motions) motion.TakeStart();
         }
     }
 }
 
-void Animator::Play(const std::string& state) {
-    playing.resize(layers.size());
-    for (std::size_t i = 0; i < layers.size(); ++i) {
-        if (const State* found = layers[i].Find(state)) {
-            playing[i] = {found};
-            return;
-        }
+const Animator::State* Animator::Find(const std::string& state) const {
+    for (const auto& layer : layers) {
+        if (const State* found = layer.Find(state)) return found;
     }
+    return nullptr;
+}
+
+void Animator::ReportMissing(const std::string& state) const {
     Log::Error("{} has no state \"{}\"", Describe(), state);
 }
 
-bool Animator::Has(const std::string& state) const {
-    return std::ranges::any_of(layers, [&](const auto& layer) { return layer.Find(state) != nullptr; });
+void Animator::Show(const std::string& state, float time) const {
+    const State* const found = Find(state);
+    if (found && IsLive()) found->Show(time);
 }
 
-void Animator::ObjectMotion::Show(float time) const {
-    Pose pose = start;
-    Apply(time, pose);
-    Transform& transform = object->transform;
-    const glm::vec3 place = transform.LocalPosition(), turned = transform.LocalRotation();
-    if (!position.empty()) transform.SetLocalPosition({pose.position, place.z});
-    if (!turn.empty()) transform.SetLocalRotation({turned.x, turned.y, pose.turn});
-    if (!scale.empty()) transform.SetLocalScale({pose.scale, transform.LocalScale().z});
-    if (alpha.empty()) return;
-    for (const Ref<Visual>& visual : object->GetAll<Visual>()) visual->colour.alpha = pose.alpha;
+float Animator::SecondsOf(const std::string& state) const {
+    const State* const found = Find(state);
+    if (!found) ReportMissing(state);
+    return found ? found->seconds : 0;
+}
+
+void Animator::Play(const std::string& state) {
+    const State* const found = Find(state);
+    if (!found) return ReportMissing(state);
+    playing.resize(layers.size());
+    const auto has = [&](const auto& layer) { return layer.Find(state) == found; };
+    playing[std::ranges::find_if(layers, has) - layers.begin()] = {found};
+}
+
+float Animator::PassesShown() const {
+    if (playing.empty() || !playing.front().state) return 1;
+    const auto& [state, time] = playing.front();
+    return state->seconds > 0 ? time / state->seconds : 1;
+}
+
+void Animator::State::Show(float time) const {
+    const float shown = loop && seconds > 0 ? std::fmod(time, seconds) : std::min(time, seconds);
+    for (const ObjectMotion& motion : motions) motion.Show(shown);
 }
 
 void Animator::Advance(float seconds) {
-    if (!IsLive()) return;
+    if (!IsLive() || speed <= 0) return;
     for (Playing& layer : playing) {
         if (!layer.state) continue;
-        layer.time += seconds;
-        for (const ObjectMotion& motion : layer.state->motions) {
-            if (motion.object) motion.Show(std::min(layer.time, layer.state->seconds));
-        }
-        if (layer.time >= layer.state->seconds) layer.state = nullptr;
+        layer.time += seconds * speed;
+        layer.state->Show(layer.time);
+        if (!layer.state->loop && layer.time >= layer.state->seconds) layer.state = nullptr;
     }
 }
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "engine/motion/Motion.h"
+#include "engine/motion/ObjectMotion.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -18,21 +18,29 @@ namespace Engine {
 // at its end.
 class Animator : public Component {
 public:
-    struct ObjectMotion : Motion {
-        Ref<SceneObject> object;
-        Pose start;
+    struct State {
+        float seconds = 0;
+        bool loop = false;
+        std::vector<ObjectMotion> motions;
 
         void Show(float time) const;
     };
-    struct State {
-        float seconds = 0;
-        std::vector<ObjectMotion> motions;
-    };
     std::vector<OrderedMap<std::string, State>> layers;
+    float speed = 1; // 0 holds everything where it is
 
     // From the state's beginning, on the first layer that has it. It shows from the next frame on.
     void Play(const std::string& state);
-    bool Has(const std::string& state) const;
+    bool Has(const std::string& state) const { return Find(state) != nullptr; }
+    // All objects stay where they are.
+    void Stop() { playing.clear(); }
+
+    // How often the first layer's state has been gone through: 0.5 is its middle, and a loop goes on past 1. It is 1
+    // when there is nothing to wait for.
+    float PassesShown() const;
+
+    // For whoever has a clock of its own: how the objects are then, whatever the animator plays.
+    void Show(const std::string& state, float time) const;
+    float SecondsOf(const std::string& state) const;
 
 protected:
     void OnWake() final;
@@ -43,6 +51,8 @@ private:
         float time = 0;
     };
 
+    const State* Find(const std::string& state) const;
+    void ReportMissing(const std::string& state) const;
     void Advance(float seconds);
 
     std::vector<Playing> playing; // one for each layer

@@ -39,4 +39,9 @@ void Motion::Apply(float time, Pose& pose) const {
     if (!alpha.empty()) pose.alpha = ValueAt(alpha, time);
 }
 
+float Motion::End() const {
+    const auto endOf = [](const auto& keys) { return keys.empty() ? 0 : keys.back().x; };
+    return std::max({endOf(position), endOf(turn), endOf(scale), endOf(alpha)});
+}
+
 } // namespace Engine

@@ -26,6 +26,8 @@ struct Motion {
     std::vector<glm::vec2> alpha;
 
     void Apply(float time, Pose& pose) const;
+    // The time of the last key.
+    float End() const;
 };
 
 } // namespace Engine

@@ -59,17 +59,24 @@ void Skeleton::CheckSkin() const {
     if (asset && !skin.empty() && !asset->skins.Find(skin)) Log::Error("{} has no skin \"{}\"", Describe(), skin);
 }
 
-std::shared_ptr<Skeleton::Entry> Skeleton::MakeEntry(std::string name, bool looped) {
+const SkeletonAsset::Animation* Skeleton::Find(const std::string& name) {
     TakeAsset();
+    const auto* const found = asset ? asset->animations.Find(name) : nullptr;
+    if (!found && (!asset || asset->failure.empty())) Log::Error("{} has no animation \"{}\"", Describe(), name);
+    return found;
+}
+
+float Skeleton::SecondsOf(const std::string& name) {
+    const auto* const found = Find(name);
+    return found ? found->seconds : 0;
+}
+
+std::shared_ptr<Skeleton::Entry> Skeleton::MakeEntry(std::string name, bool looped) {
     auto entry = std::make_shared<Entry>();
-    entry->animation = asset ? asset->animations.Find(name) : nullptr;
+    entry->animation = Find(name);
     entry->name = std::move(name);
     entry->loop = looped;
-    if (entry->animation) {
-        entry->seconds = entry->animation->seconds;
-    } else if (!asset || asset->failure.empty()) {
-        Log::Error("{} has no animation \"{}\"", Describe(), entry->name);
-    }
+    if (entry->animation) entry->seconds = entry->animation->seconds;
     return entry;
 }
 

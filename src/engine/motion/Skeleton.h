@@ -59,6 +59,9 @@ public:
     // Begins after what the track has already; a loop ends its pass first.
     EntryPtr Queue(int track, std::string name, bool looped, float delay = 0);
 
+    // How long an animation takes; 0 when there is none of this name.
+    float SecondsOf(const std::string& name);
+
     // The character stays in its pose.
     void Clear(int track) { tracks[track].clear(); }
     void ClearAll();
@@ -75,6 +78,7 @@ private:
     // Another asset begins without animations, in its own pose.
     void TakeAsset();
     void CheckSkin() const;
+    const SkeletonAsset::Animation* Find(const std::string& name);
     std::shared_ptr<Entry> MakeEntry(std::string name, bool looped);
     void Advance(float seconds);
     void Play(Track& track, double seconds);
