@@ -53,6 +53,15 @@ Routine GameActor::Try(std::function<Routine()> call) {
     }
 }
 
+Routine GameActor::Expect(std::string event, std::function<bool()> hasHappened) {
+    for (float patience = 10; !hasHappened(); co_await NextFrame()) {
+        if (!paused) patience -= world.clock.FrameSeconds();
+        if (patience > 0) continue;
+        Engine::Log::Warning("{} waits in vain for {}", Describe(), event);
+        co_return;
+    }
+}
+
 Routine GameActor::MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival) {
     while (thing && target && Approach(*thing, target->transform.Position(), speed, arrival.within)) {
         co_await NextFrame();

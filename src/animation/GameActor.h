@@ -50,6 +50,10 @@ protected:
     // Waits for something that may fail, from the call on. The failure is logged, and ends that alone.
     Routine Try(std::function<Routine()> call);
 
+    // Waits for what physics should bring about. After ten seconds of play the log tells that it hasn't, and the turn
+    // goes on.
+    Routine Expect(std::string event, std::function<bool()> hasHappened);
+
     // Straight to the target, also when it moves; so many units a second. Ends at once when one of the two is missing.
     Routine MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, float speed, Arrival arrival = {});
     // One frame of the way to a point. False when the thing is there.

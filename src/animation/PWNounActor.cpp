@@ -86,6 +86,12 @@ void PWNounActor::SetNounSpriteToSticker() {
     if (image && currentNounPackage) image->sprite = currentNounPackage->sticker;
 }
 
+void PWNounActor::ShowStickerOn(const Ref<SceneObject>& picture) {
+    currentNoun = picture;
+    SetNounSpriteToSticker();
+    TurnOnNoun(true);
+}
+
 void PWNounActor::SetNounToColor(const Ref<SceneObject>& picture, QuilloColors cubeColor) {
     if (const auto image = GetOn<Image>(picture)) image->colour = Colors::GetColor(cubeColor);
 }
@@ -125,7 +131,8 @@ Routine PWNounActor::PlayNounClip(bool toWait) {
 }
 
 Routine PWNounActor::PlayNounAssociatedClip(bool toWait) {
-    if (currentNounPackage) co_await PlayClip(currentNounPackage->AssociatedNounClip(), toWait);
+    if (!currentNounPackage || !currentNounPackage->AssociatedNounClip()) co_return; // few things have a sound
+    co_await PlayClip(currentNounPackage->AssociatedNounClip(), toWait);
 }
 
 Routine PWNounActor::PlayClip(Recording clip, bool toWait) {

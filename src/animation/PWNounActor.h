@@ -45,6 +45,8 @@ public:
     void RemoveCurrentNoun() { Destroy(currentNoun); }
 
     void SetNounSpriteToSticker();
+    // Another object, which becomes the current picture, shows the current word.
+    void ShowStickerOn(const Ref<SceneObject>& picture);
     void SetNounToColor(const Ref<SceneObject>& picture, QuilloColors cubeColor);
     // Remembers where the current picture begins, and puts it back there.
     void SaveNounPosition();

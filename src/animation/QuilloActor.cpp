@@ -85,6 +85,15 @@ void QuilloActor::ChangeQuilloPosition(const Ref<SceneObject>& position) {
         currentQuilloHolder->transform.SetLocalPosition(position->transform.LocalPosition());
 }
 
+void QuilloActor::StayAt(const Ref<SceneObject>& place) {
+    if (const auto image = GetOn<Image>(place)) {
+        image->sprite = CurrentQuilloSprite();
+        image->SetEnabled(true);
+    }
+    Show(place);
+    RemoveCurrentQuillo();
+}
+
 void QuilloActor::TurnOnQuilloOnly(const Interaction& interaction) {
     SetCurrentQuillo(interaction);
     TurnOnAllQuillos(false);

@@ -44,6 +44,9 @@ public:
     void ChangeQuilloSprite(const Engine::Asset<Engine::Sprite>& sprite);
     void ChangeQuilloPosition(const Ref<SceneObject>& position);
 
+    // For the rest of the game the current mascot is a picture on that place, which may have been hidden until now.
+    void StayAt(const Ref<SceneObject>& place);
+
     void TurnOnQuillo(bool turnOn) { Show(currentQuilloHolder, turnOn); }
     void TurnOnAllQuillos(bool turnOn) { Show(quilloHolders, turnOn); }
     void TurnOnQuilloOnly(const Interaction& interaction);

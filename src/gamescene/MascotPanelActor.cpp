@@ -7,8 +7,8 @@ namespace Quillo::Games {
 COMPONENT(MascotPanelActor, ControlPanelActor)
 
 void MascotPanelActor::Deal(const Interactions& available, const Units& units) {
-    PlaceMascots(available);
     ControlPanelActor::Deal(available, units);
+    PlaceMascots(available);
 }
 
 Routine MascotPanelActor::ShowAnswer(Interaction, Unit) {

@@ -7,7 +7,7 @@ namespace Quillo::Games {
 // The panel of a game in which the mascot of a right answer does something. In the end only this mascot is left, with
 // its word, and the machine goes on with them. A wrong answer is commented on, no more.
 //
-// Mascots can have the pictures of their words with them, in their holders or in their own objects.
+// Each mascot carries the picture of its word: it is a part of the mascot's object, so it goes where that goes.
 class MascotPanelActor : public ControlPanelActor {
 public:
     Routine AnimateCorrect(Interaction interaction, Unit unit) override;

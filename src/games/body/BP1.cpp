@@ -71,11 +71,9 @@ private:
 
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
         co_await ControlPanelActor::AnimateCorrect(interaction, unit);
-        nounActor->currentNoun = nounHolder;
-        nounActor->SetNounSpriteToSticker();
         nounActor->TurnOnAllNouns(false);
         nounActor->TurnOnCanvas(true);
-        Show(nounHolder);
+        nounActor->ShowStickerOn(nounHolder);
     }
 };
 
