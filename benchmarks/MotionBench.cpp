@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/motion/Skeleton.h"
+#include "engine/motion/SplineFollower.h"
 #include "engine/scene/World.h"
 
 using namespace Engine;
@@ -33,5 +34,22 @@ void Skeletons(benchmark::State& state) {
     state.counters["markersAFrame"] = static_cast<double>(steps) / state.iterations();
 }
 BENCHMARK(Skeletons)->Arg(200)->Unit(benchmark::kMillisecond);
+
+// A path of 20 points, which all of them are on.
+void SplineFollowers(benchmark::State& state) {
+    World world;
+    Spline& path = world.scenes.Active().Add("path").Add<Spline>([](Spline& made) {
+        for (int i = 0; i < 20; ++i) made.points.emplace_back(i, i % 3);
+    });
+    for (int i = 0; i < state.range(0); ++i) {
+        SplineFollower& follower = world.scenes.Active().Add("follower").Add<SplineFollower>();
+        follower.spline = &path;
+        follower.speed = 1 + static_cast<float>(i) / 10;
+        follower.atEnd = PathEnd::PingPong;
+        follower.Play();
+    }
+    for (auto _ : state) world.Frame(1.0f / 60);
+}
+BENCHMARK(SplineFollowers)->Arg(100)->Unit(benchmark::kMillisecond);
 
 } // namespace

@@ -45,4 +45,32 @@ TEST(Animator, ShowsAStateFromItsBeginningToItsEnd) {
     EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("Animator of Wipe has no state \"Sideways\""));
 }
 
+TEST(Animator, HoldsLoopsAndTellsHowFarItIs) {
+    Stage stage(R"({ "objects": [ { "name": "Star", "Animator": { "layers": [ {
+        "Spin": { "seconds": 1, "loop": true, "motions": [ { "object": "Star", "turn": [[0, 0], [1, 90]] } ] },
+        "Shine": { "seconds": 1 } } ] } } ] })");
+    Animator& star = stage.Get<Animator>();
+    const auto turned = [&] { return stage["Star"].transform.LocalRotation().z; };
+    EXPECT_EQ(star.PassesShown(), 1);
+    star.Play("Spin");
+    EXPECT_EQ(star.PassesShown(), 0);
+    stage.Play(2.5);
+    EXPECT_NEAR(star.PassesShown(), 2.5, 0.01);
+    EXPECT_NEAR(turned(), 45, 1);
+    star.speed = 0;
+    stage.Play(0.3);
+    EXPECT_NEAR(turned(), 45, 1);
+    star.speed = 2;
+    stage.Play(0.2);
+    EXPECT_NEAR(star.PassesShown(), 2.9, 0.01);
+    star.Stop();
+    stage.Play(1);
+    EXPECT_GT(turned(), 80);
+    star.Play("Shine");
+    stage.Play(0.3);
+    EXPECT_NEAR(star.PassesShown(), 0.6, 0.01);
+    stage.Play(0.3);
+    EXPECT_EQ(star.PassesShown(), 1);
+}
+
 } // namespace
