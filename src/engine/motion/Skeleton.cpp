@@ -8,6 +8,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Painter.h"
+#include "engine/motion/SkeletonParts.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
@@ -15,7 +16,7 @@ namespace Engine {
 
 COMPONENT(Skeleton, Renderer,
           FIELDS(asset, animation, loop, skin, timeScale, scale, flipX, flipY)
-              OPERATIONS(SetAnimation, SetSkin, ClearAll, ResetPose))
+              OPERATIONS(SetAnimation, SetSkin, ClearAll, ResetPose, ResetVisibility, ApplyPose))
 
 namespace {
 
@@ -109,6 +110,15 @@ void Skeleton::ResetPose() {
     if (asset) poses.assign(asset->parts.begin(), asset->parts.end());
 }
 
+void Skeleton::ResetVisibility() {
+    for (std::size_t i = 0; i < poses.size(); ++i) poses[i].alpha = actedAsset->parts[i].alpha;
+}
+
+void Skeleton::ApplyPose() {
+    TakeAsset();
+    if (asset) UpdatePoses(0);
+}
+
 void Skeleton::MoveOver() {
     oldPoses = poses;
     secondsToMoveOver = moveOverSeconds;
@@ -164,33 +174,64 @@ void Skeleton::GoOn(Track& track) {
     }
 }
 
-void Skeleton::Draw(Painter& painter, const Placement& place) {
-    TakeAsset();
-    if (!asset) return;
-    if (asset->parts.empty()) return painter.Fill(place, {{-0.5f, 0}, {0.5f, 2}}, {.tint = {1, 0, 1}, .corner = 0.5f});
+std::optional<std::size_t> Skeleton::FindPart(std::string_view name) const {
+    if (!asset) return std::nullopt;
+    const auto found = std::ranges::find(asset->parts, name, &SkeletonAsset::Part::name);
+    if (found == asset->parts.end()) return std::nullopt;
+    return static_cast<std::size_t>(found - asset->parts.begin());
+}
 
-    const Placement whole = On(place, {.scale = scale * glm::vec2(flipX ? -1 : 1, flipY ? -1 : 1)});
+void Skeleton::PlaceParts() {
+    TakeAsset();
+    const Placement whole = On({}, {.scale = scale * glm::vec2(flipX ? -1 : 1, flipY ? -1 : 1)});
     places.resize(poses.size());
+    if (!asset) return;
     for (const int part : asset->carriersFirst) {
         const int carrier = asset->parts[part].carrier;
         places[part] = On(carrier < 0 ? whole : places[carrier], poses[part]);
     }
+}
+
+Placement Skeleton::PlaceOf(std::string_view part) {
+    PlaceParts();
+    const auto found = FindPart(part);
+    return found ? places[*found] : Placement();
+}
+
+void Skeleton::Draw(Painter& painter, const Placement& place) {
+    TakeAsset();
+    if (asset && asset->parts.empty())
+        return painter.Fill(place, {{-0.5f, 0}, {0.5f, 2}}, {.tint = {1, 0, 1}, .corner = 0.5f});
+    DrawParts(painter, place, nullptr);
+}
+
+void Skeleton::DrawParts(Painter& painter, const Placement& place, const SkeletonParts* drawer) {
+    PlaceParts();
+    if (!asset) return;
     const auto* const worn = asset->skins.Find(skin);
+    const auto drawers = object->GetAll<SkeletonParts>();
+    const auto isDrawnHere = [&](const std::string& part) {
+        const auto draws = [&](const Ref<SkeletonParts>& each) { return each->Draws(part); };
+        const auto found = std::ranges::find_if(drawers, draws);
+        return (found == drawers.end() ? nullptr : found->Get()) == drawer;
+    };
+    Colour whole = colour * material.colour;
+    if (drawer) whole = whole * drawer->colour * drawer->material.colour;
     for (std::size_t i = 0; i < poses.size(); ++i) {
         const SkeletonAsset::Part& part = asset->parts[i];
         const Asset<Sprite>* const other = worn ? worn->Find(part.name) : nullptr;
         const Asset<Sprite>& picture = other ? *other : part.picture;
-        if (!picture || poses[i].alpha <= 0) continue;
+        if (!picture || poses[i].alpha <= 0 || !isDrawnHere(part.name)) continue;
         const glm::vec2 size = picture->Size() / pixelsPerUnit;
-        const Colour tint = colour * material.colour * Colour{.alpha = poses[i].alpha};
-        painter.Draw(*picture, places[i], {-size * part.joint, size * (1.0f - part.joint)}, {.tint = tint});
+        painter.Draw(*picture, place * places[i], {-size * part.joint, size * (1.0f - part.joint)},
+                     {.tint = whole * Colour{.alpha = poses[i].alpha}});
     }
 }
 
 void Skeleton::UpdatePoses(float seconds) {
     const auto acts = [](const auto& numbered) {
         const Track& track = numbered.second;
-        return !track.empty() && track.front()->hasStarted;
+        return !track.empty() && track.front()->time >= 0;
     };
     if (std::ranges::none_of(tracks, acts)) return;
 

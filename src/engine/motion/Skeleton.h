@@ -3,6 +3,7 @@
 #include <deque>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,6 +14,8 @@
 #include "engine/scene/Event.h"
 
 namespace Engine {
+
+class SkeletonParts;
 
 // A character that acts out the animations of its asset. A track plays one after the other; several tracks play
 // together.
@@ -66,6 +69,14 @@ public:
     void Clear(int track) { tracks[track].clear(); }
     void ClearAll();
     void ResetPose();
+    // Only how visible the parts are, not where they are.
+    void ResetVisibility();
+    // Takes the pose that its animations have now, without waiting for the next frame.
+    void ApplyPose();
+
+    bool HasPart(std::string_view part) const { return FindPart(part).has_value(); }
+    // Relative to its object; the object's own place when there is no such part.
+    Placement PlaceOf(std::string_view part);
 
     void Draw(Painter& painter, const Placement& place) override;
 
@@ -78,6 +89,11 @@ private:
     // Another asset begins without animations, in its own pose.
     void TakeAsset();
     void CheckSkin() const;
+    std::optional<std::size_t> FindPart(std::string_view name) const;
+    void PlaceParts();
+    // Those that `drawer` draws; null stands for the character itself.
+    friend class SkeletonParts;
+    void DrawParts(Painter& painter, const Placement& place, const SkeletonParts* drawer);
     const SkeletonAsset::Animation* Find(const std::string& name);
     std::shared_ptr<Entry> MakeEntry(std::string name, bool looped);
     void Advance(float seconds);
@@ -90,7 +106,7 @@ private:
     std::map<int, Track> tracks;
     std::vector<Pose> poses; // of the parts
     std::vector<Pose> oldPoses;
-    std::vector<Placement> places;
+    std::vector<Placement> places; // of the parts, relative to the object
     float secondsToMoveOver = 0;
 };
 

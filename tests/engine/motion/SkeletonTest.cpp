@@ -4,6 +4,9 @@
 
 #include "../scene/Journal.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/BoneFollower.h"
+#include "engine/motion/SkeletonParts.h"
 #include "support/AssetsFolder.h"
 #include "support/FailureOf.h"
 #include "support/Screen.h"
@@ -25,6 +28,7 @@ protected:
             "animations": {
                 "walk": { "seconds": 1, "markers": [ { "time": 0, "name": "go" }, { "time": 0.5, "name": "left" },
                                                      { "time": 1, "name": "right" } ] },
+                "hide": { "seconds": 1, "parts": { "arm": { "turn": [[0, 90]] }, "paw": { "alpha": [[0, 0]] } } },
                 "wave": { "seconds": 0.4, "parts": { "arm": { "turn": [[0, 0], [0.4, 90]] } } } } })");
         bear.asset = Asset<SkeletonAsset>::Named("bear.json");
         hearing.push_back(bear.started.Connect([&](const auto& entry) { journal.Add(entry->name + "!"); }));
@@ -150,6 +154,51 @@ TEST_F(SkeletonTest, AnotherSkinHasOtherPictures) {
     bear.SetSkin("pilot");
     EXPECT_TRUE(IsSeenAt({2, 0}));
     EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("Skeleton of Bear has no skin \"pilot\""));
+}
+
+TEST_F(SkeletonTest, TakesAPoseAtOnceAndShowsHiddenPartsWhereTheyAre) {
+    bear.Set(0, "hide", false);
+    bear.ResetPose();
+    EXPECT_TRUE(IsSeenAt({2, 0}));
+    bear.ApplyPose();
+    EXPECT_FALSE(IsSeenAt({2, 0}) || IsSeenAt({0, 2}));
+    EXPECT_EQ(journal.Take(), "");
+    bear.ResetVisibility();
+    EXPECT_TRUE(IsSeenAt({0, 2}));
+}
+
+TEST_F(SkeletonTest, DrawsAPartInAPlaceOfItsOwn) {
+    assets.Put("wall.svg", R"(<svg viewBox="0 0 900 900"><rect width="900" height="900" fill="#f00"/></svg>)");
+    SpriteRenderer& wall = stage.Add<SpriteRenderer>("Wall");
+    wall.sprite = Asset<Sprite>::Named("wall.svg");
+    wall.sortingOrder = 1;
+    EXPECT_FALSE(IsSeenAt({2, 0}));
+    SkeletonParts& apart = bear.object->Add<SkeletonParts>([](SkeletonParts& made) { made.parts = {"paw", "pow"}; });
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("SkeletonParts of Bear finds no part \"pow\""));
+    apart.sortingOrder = 2;
+    EXPECT_TRUE(IsSeenAt({2, 0}));
+    apart.SetEnabled(false);
+    EXPECT_FALSE(IsSeenAt({2, 0}));
+    wall.sortingOrder = -1;
+    EXPECT_TRUE(IsSeenAt({2, 0}));
+}
+
+TEST_F(SkeletonTest, CarriesWhatFollowsAPart) {
+    bear.object->transform.SetPosition({1, 1, 0});
+    BoneFollower& ball = stage.Add<BoneFollower>("Ball");
+    ball.object->transform.SetPosition({0, 0, 5});
+    ball.skeleton = &bear;
+    ball.part = "paw";
+    After(1);
+    EXPECT_EQ(ball.object->transform.Position(), glm::vec3(3, 1, 5));
+    bear.Set(0, "wave", false);
+    After(9);
+    EXPECT_TRUE(NearlyEqual(ball.object->transform.Position(), {1, 3, 5}));
+    EXPECT_NEAR(ball.object->transform.Rotation().z, 90, 0.01);
+    ball.SetEnabled(false);
+    bear.ResetPose();
+    After(1);
+    EXPECT_TRUE(NearlyEqual(ball.object->transform.Position(), {1, 3, 5}));
 }
 
 TEST_F(SkeletonTest, WhatIsMissingDoesNoHarm) {

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "engine/motion/Skeleton.h"
+
+namespace Engine {
+
+// Keeps its object on a part of a character, and turned like it: a ball in a hand. Disabled, it lets go.
+class BoneFollower : public Component {
+public:
+    Ref<Skeleton> skeleton;
+    std::string part;
+
+protected:
+    void OnWake() final;
+
+private:
+    void Follow(float);
+};
+
+} // namespace Engine
