@@ -57,7 +57,7 @@ void Stage::PlayUntil(const std::function<bool()>& holds) {
 
 std::vector<std::string> Stage::Playing() {
     std::vector<std::string> names;
-    for (const auto& source : world.System<Sound>().Playing()) names.push_back(source->clip->name);
+    for (const auto& clip : world.System<Sound>().Playing()) names.push_back(clip->name);
     return names;
 }
 

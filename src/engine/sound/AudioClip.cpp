@@ -1,7 +1,6 @@
 #include "engine/sound/AudioClip.h"
 
 #include <algorithm>
-#include <cmath>
 #include <stdexcept>
 #include <utility>
 
@@ -38,13 +37,8 @@ public:
         for (std::size_t frame = 0; frame < samples.frames && !stop.stop_requested();) {
             const auto count = sf_readf_float(file.get(), values.data(), std::min(most, samples.frames - frame));
             if (count <= 0) break;
-            for (const float* from = values.data(); from < values.data() + count * info.channels;
-                 from += info.channels) {
-                std::int16_t* to = samples.Frame(frame++);
-                for (int c = 0; c < samples.channels; ++c) {
-                    to[c] = static_cast<std::int16_t>(std::lround(std::clamp(from[c] * 32768.0f, -32768.0f, 32767.0f)));
-                }
-            }
+            samples.Write(frame, std::span(values).first(count * info.channels), info.channels);
+            frame += count;
             samples.SetWritten(frame);
         }
         samples.SetWritten(samples.frames);
@@ -56,6 +50,13 @@ private:
 };
 
 } // namespace
+
+std::shared_ptr<AudioClip> AudioClip::Of(std::span<const float> values, int channels, int rate, std::string name) {
+    const auto samples = std::make_shared<Samples>(rate, channels, values.size() / channels);
+    samples->Write(0, values.first(samples->frames * channels), channels);
+    samples->SetWritten(samples->frames);
+    return std::make_shared<AudioClip>(samples, std::move(name));
+}
 
 AudioClip::Data AudioClip::State() const {
     if (failed) return Data::Failed;
@@ -94,6 +95,17 @@ float AudioClip::Length() {
 std::shared_ptr<const Samples> AudioClip::Sound(const Object* user) {
     Load(user);
     return samples;
+}
+
+std::vector<float> AudioClip::Read(std::size_t first, std::size_t count) {
+    LoadAll();
+    if (!samples) return {};
+    first = std::min(first, samples->frames);
+    count = std::min(count, samples->frames - first);
+    std::vector<float> values(count * samples->channels);
+    std::transform(samples->Frame(first), samples->Frame(first + count), values.begin(),
+                   [](std::int16_t value) { return static_cast<float>(value) / 32768; });
+    return values;
 }
 
 } // namespace Engine

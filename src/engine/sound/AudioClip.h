@@ -2,8 +2,10 @@
 
 #include <filesystem>
 #include <memory>
+#include <span>
 #include <string>
 #include <thread>
+#include <vector>
 
 #include "engine/sound/Samples.h"
 
@@ -20,6 +22,8 @@ public:
     explicit AudioClip(std::filesystem::path file) : name(file.stem()), file(std::move(file)) {}
     AudioClip(std::shared_ptr<const Samples> samples, std::string name)
         : name(std::move(name)), samples(std::move(samples)) {}
+    // From interleaved values between -1 and 1.
+    static std::shared_ptr<AudioClip> Of(std::span<const float> values, int channels, int rate, std::string name);
 
     const std::string name; // "hello" of "sounds/hello.ogg"
 
@@ -32,6 +36,8 @@ public:
 
     // In seconds; 0 when there is nothing to hear.
     float Length();
+    // As interleaved values between -1 and 1, as far as the clip goes.
+    std::vector<float> Read(std::size_t firstFrame, std::size_t frames);
     // None when there is nothing to hear.
     std::shared_ptr<const Samples> Sound(const Object* user = nullptr);
 

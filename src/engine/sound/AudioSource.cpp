@@ -6,39 +6,66 @@
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/Spectrum.h"
 
 namespace Engine {
 
-COMPONENT(AudioSource, Component, FIELDS(clip, volume, loop) OPERATIONS(Play, Pause, UnPause, Stop))
+COMPONENT(AudioMixer, Component, FIELDS(values))
+COMPONENT(AudioSource, Component,
+          FIELDS(clip, volume, loop, playWhenShown, mixer) OPERATIONS(Play, Pause, UnPause, Stop, PlayOnTop))
 
-AudioSource::~AudioSource() { StopVoice(); }
+AudioSource::~AudioSource() { Stop(); }
+
+void AudioSource::OnEnabled() {
+    if (playWhenShown) Play();
+}
 
 void AudioSource::Play() {
     if (IsPaused()) return UnPause();
-    Stop();
-    if (!clip || !IsEnabled() || !object->IsActiveInScene() || !clip->Sound(this)) return;
+    StopClip();
+    if (!CanPlay(clip)) return;
     playedClip = clip;
     state = State::Playing;
-    world.System<Sound>().Add(*this);
+    world.System<Sound>().Add(*this, *clip);
     StartVoice();
 }
 
+void AudioSource::PlayOnTop(Asset<AudioClip> sound) {
+    if (!CanPlay(sound)) return;
+    world.System<Sound>().Add(*this, *sound);
+    const auto extra = std::make_shared<Voice>(sound->Sound());
+    Tune(*extra);
+    world.System<Sound>().mixer.Play(extra);
+    onTop.push_back({std::move(sound), extra});
+}
+
 void AudioSource::Pause() {
+    for (const Extra& extra : onTop) extra.voice->paused = true;
     if (!IsPlaying()) return;
     state = State::Paused;
     voice->paused = true;
 }
 
 void AudioSource::UnPause() {
+    for (const Extra& extra : onTop) extra.voice->paused = false;
     if (!IsPaused()) return;
     state = State::Playing;
     voice->paused = false;
 }
 
 void AudioSource::Stop() {
+    for (const Extra& extra : std::exchange(onTop, {})) extra.voice->stopped = true;
+    StopClip();
+}
+
+void AudioSource::StopClip() {
     StopVoice();
     state = State::Stopped;
     position = 0;
+}
+
+bool AudioSource::CanPlay(const Asset<AudioClip>& sound) const {
+    return sound && IsEnabled() && object->IsActiveInScene() && sound->Sound(this);
 }
 
 float AudioSource::Position() const { return HasItsClip() ? static_cast<float>(position) : 0; }
@@ -50,8 +77,32 @@ void AudioSource::SetPosition(float seconds) {
     StartVoice();
 }
 
+int AudioSource::PositionInSamples() const {
+    return HasItsClip() ? static_cast<int>(std::lround(position * clip->Sound()->rate)) : 0;
+}
+
+std::array<float, 1024> AudioSource::Spectrum() const {
+    std::array<float, 2 * 1024> heard{};
+    if (IsPlaying()) {
+        const Samples& samples = *clip->Sound();
+        const int end = std::min(PositionInSamples(), static_cast<int>(samples.Ready()));
+        const int count = std::min(end, static_cast<int>(heard.size()));
+        for (int i = 1; i <= count; ++i) heard[heard.size() - i] = static_cast<float>(*samples.Frame(end - i)) / 32768;
+    }
+    return SpectrumOf(heard);
+}
+
 bool AudioSource::Move(double seconds) {
-    if (!HasItsClip() || !object->IsActiveInScene()) Stop();
+    if (!object->IsActiveInScene()) Stop();
+    std::erase_if(onTop, [&](Extra& extra) {
+        if (!extra.voice->paused) extra.position += seconds;
+        return extra.position >= extra.clip->Length() - Clock::tolerance;
+    });
+    return MoveClip(seconds) || !onTop.empty();
+}
+
+bool AudioSource::MoveClip(double seconds) {
+    if (!HasItsClip()) StopClip();
     if (state != State::Playing) return state == State::Paused;
 
     position += seconds;
@@ -62,21 +113,31 @@ bool AudioSource::Move(double seconds) {
         return true;
     }
     voice.reset(); // what has not reached the device yet is still heard
-    Stop();
+    StopClip();
     return false;
 }
 
 void AudioSource::Tune() {
-    if (!HasItsClip()) Stop();
-    if (!voice) return;
-    voice->volume = volume;
-    voice->loop = loop;
+    if (!HasItsClip()) StopClip();
+    if (voice) Tune(*voice);
+    for (const Extra& extra : onTop) Tune(*extra.voice);
+}
+
+void AudioSource::Tune(Voice& heard) const {
+    const auto setting = [&](const char* name, float otherwise) {
+        const float* value = mixer ? mixer->Find(name) : nullptr;
+        return value ? *value : otherwise;
+    };
+    heard.volume = volume;
+    heard.loop = loop && &heard == voice.get();
+    heard.pitch = setting(AudioMixer::pitch, 1);
+    heard.pieceLength = setting(AudioMixer::pieceLength, 2048);
 }
 
 void AudioSource::StartVoice() {
     voice = std::make_shared<Voice>(clip->Sound(), position);
     voice->paused = state == State::Paused;
-    Tune();
+    Tune(*voice);
     world.System<Sound>().mixer.Play(voice);
 }
 

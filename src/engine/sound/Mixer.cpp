@@ -1,6 +1,7 @@
 #include "engine/sound/Mixer.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Engine {
 
@@ -36,6 +37,35 @@ void AddFrames(const std::int16_t* first, Walk walk, std::span<Mixer::Frame> out
         const float left = channel(0);
         out[i].left += left;
         out[i].right += channels == 1 ? left : channel(channels - 1);
+    }
+}
+
+// Another pitch at the same speed: the sound is cut into pieces that overlap by half. Each is read faster or slower
+// around its middle, and faded into the next.
+template <int channels>
+void AddPieces(const std::int16_t* first, std::size_t ready, Walk walk, float pitch, float length,
+               std::span<Mixer::Frame> out) {
+    const double half = std::clamp(length, 64.0f, 16384.0f) / 2.0;
+    const double last = static_cast<double>(ready) - 1;
+    for (std::size_t i = 0; i < out.size(); ++i) {
+        const double position = static_cast<double>(walk.position + i * walk.step) * 0x1p-32;
+        const double begin = std::floor(position / half) * half;
+        const auto later = static_cast<float>((position - begin) / half); // how much of the piece that comes next
+        const float gain = walk.gain + static_cast<float>(i) * walk.gainStep;
+        const auto add = [&](double middle, float part) {
+            const double from = std::clamp(middle + (position - middle) * pitch, 0.0, last);
+            const std::int16_t* frame = first + static_cast<std::size_t>(from) * channels;
+            const float at = static_cast<float>(from - std::floor(from));
+            const auto channel = [&](int c) {
+                return gain * part *
+                       Curve(frame[c - channels], frame[c], frame[c + channels], frame[c + 2 * channels], at);
+            };
+            const float left = channel(0);
+            out[i].left += left;
+            out[i].right += channels == 1 ? left : channel(channels - 1);
+        };
+        add(begin, 1 - later);
+        add(begin + half, later);
     }
 }
 
@@ -85,11 +115,12 @@ bool Mixer::Add(Voice& voice, std::span<Frame> out) const {
         }
         const std::size_t count = std::min<std::uint64_t>(out.size(), (end - voice.position + step - 1) / step);
         const Walk walk{voice.position, step, voice.gain * 0x1p-15f, gainStep * 0x1p-15f};
-        if (samples.channels == 1) {
-            AddFrames<1>(samples.Frame(0), walk, out.first(count));
-        } else {
-            AddFrames<2>(samples.Frame(0), walk, out.first(count));
-        }
+        const auto add = [&]<int channels>() {
+            const std::int16_t* first = samples.Frame(0);
+            if (voice.pitch == 1) return AddFrames<channels>(first, walk, out.first(count));
+            AddPieces<channels>(first, ready, walk, voice.pitch, voice.pieceLength, out.first(count));
+        };
+        samples.channels == 1 ? add.template operator()<1>() : add.template operator()<2>();
         voice.position += count * step;
         voice.gain += static_cast<float>(count) * gainStep;
         out = out.subspan(count);

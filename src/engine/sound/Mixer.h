@@ -20,6 +20,8 @@ public:
     std::atomic<bool> loop = false;
     std::atomic<bool> paused = false;
     std::atomic<bool> stopped = false; // for good
+    std::atomic<float> pitch = 1;
+    std::atomic<float> pieceLength = 2048; // in samples, of what another pitch is made from
 
 private:
     friend class Mixer;

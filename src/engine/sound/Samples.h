@@ -3,6 +3,7 @@
 #include <atomic>
 #include <cstddef>
 #include <cstdint>
+#include <span>
 #include <vector>
 
 namespace Engine {
@@ -20,6 +21,9 @@ public:
 
     std::int16_t* Frame(std::size_t index) { return &values[(index + before) * channels]; }
     const std::int16_t* Frame(std::size_t index) const { return &values[(index + before) * channels]; }
+
+    // Takes over frames of values between -1 and 1. Channels that there is no place for are left out.
+    void Write(std::size_t frame, std::span<const float> interleaved, int channelsGiven);
 
     // The frames from the first that can be heard already; the rest is still being written.
     std::size_t Ready() const { return ready.load(std::memory_order_acquire); }

@@ -27,15 +27,18 @@ void Sound::OpenDevice() {
     }
 }
 
-std::vector<Ref<AudioSource>> Sound::Playing() const {
-    std::vector<Ref<AudioSource>> playing;
-    std::ranges::copy_if(sources, std::back_inserter(playing),
-                         [](const auto& each) { return each && each->IsPlaying(); });
+std::vector<Asset<AudioClip>> Sound::Playing() const {
+    std::vector<Asset<AudioClip>> playing;
+    for (const Ref<AudioSource>& source : sources) {
+        if (!source) continue;
+        if (source->IsPlaying()) playing.push_back(source->clip);
+        for (const auto& each : source->onTop) playing.push_back(each.clip);
+    }
     return playing;
 }
 
-void Sound::Add(AudioSource& source) {
-    if (!device) source.clip->LoadAll(); // what tests hear doesn't depend on threads
+void Sound::Add(AudioSource& source, AudioClip& clip) {
+    if (!device) clip.LoadAll(); // what tests hear doesn't depend on threads
     std::erase(sources, Ref(&source));
     sources.emplace_back(&source);
 }

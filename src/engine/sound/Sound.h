@@ -4,7 +4,8 @@
 #include <span>
 #include <vector>
 
-#include "engine/scene/Ref.h"
+#include "engine/assets/Asset.h"
+#include "engine/sound/AudioClip.h"
 #include "engine/sound/Mixer.h"
 
 namespace Engine {
@@ -25,8 +26,8 @@ public:
     // Without a loudspeaker everything else is the same.
     void OpenDevice();
 
-    // The sources that play now, in the order in which they began.
-    std::vector<Ref<AudioSource>> Playing() const;
+    // The clips that play now, in the order in which their sources began.
+    std::vector<Asset<AudioClip>> Playing() const;
 
     // Without a loudspeaker: what it would have played in the last frame.
     std::span<const Mixer::Frame> Heard() const { return heard; }
@@ -34,7 +35,7 @@ public:
 private:
     friend class AudioSource;
 
-    void Add(AudioSource& source);
+    void Add(AudioSource& source, AudioClip& clip);
     void MoveSources(float seconds);
     void Play(float seconds);
 

@@ -1,5 +1,8 @@
 #include "engine/sound/AudioSource.h"
 
+#include <numbers>
+#include <numeric>
+
 #include <gmock/gmock.h>
 
 #include "engine/sound/Sound.h"
@@ -161,6 +164,111 @@ TEST_F(AudioSourceTest, TheListenerQuietensAndPausesEverything) {
     listener.paused = false;
     Frames(1);
     EXPECT_TRUE(source.IsPlaying() && IsHeard());
+}
+
+TEST_F(AudioSourceTest, PlaysOnTopWithoutDisturbingItsClip) {
+    source.clip = other;
+    source.Play();
+    Frames(1);
+    source.PlayOnTop(word);
+    source.PlayOnTop(word);
+    EXPECT_THAT(stage.Playing(), testing::ElementsAre("other", "word", "word"));
+    EXPECT_NEAR(source.Position(), frame, 0.0001f);
+    source.clip = nullptr;
+    Frames(3);
+    EXPECT_TRUE(IsHeard());
+    EXPECT_FALSE(source.IsPlaying());
+    Frames(1);
+    EXPECT_THAT(stage.Playing(), testing::IsEmpty());
+
+    source.PlayOnTop(word);
+    source.Pause();
+    Frames(10);
+    EXPECT_FALSE(IsHeard());
+    source.UnPause();
+    Frames(1);
+    EXPECT_TRUE(IsHeard());
+    narrator.SetActive(false);
+    Frames(2);
+    EXPECT_FALSE(IsHeard());
+    EXPECT_THAT(stage.Playing(), testing::IsEmpty());
+}
+
+TEST_F(AudioSourceTest, PlaysByItselfEachTimeItIsShown) {
+    source.clip = word;
+    source.playWhenShown = true;
+    narrator.SetActive(false);
+    for (int i = 0; i < 2; ++i) {
+        narrator.SetActive(true);
+        EXPECT_TRUE(source.IsPlaying());
+        narrator.SetActive(false);
+        EXPECT_TRUE(IsStopped());
+    }
+}
+
+TEST_F(AudioSourceTest, TellsWhichPitchesWereHeardJustNow) {
+    constexpr int rate = 16000;
+    constexpr int range = 100; // of 1024 up to half the rate
+    std::vector<float> values;
+    for (int i = 0; i < rate; ++i) {
+        values.push_back(i < rate / 2 ? std::sin(static_cast<float>(std::numbers::pi * range * i / 1024)) : 0);
+        values.push_back(1); // the second channel doesn't count
+    }
+    source.clip = AudioClip::Of(values, 2, rate, "wave");
+    source.volume = 0;
+    source.Play();
+    EXPECT_EQ(std::ranges::max(source.Spectrum()), 0);
+    Frames(5);
+    EXPECT_EQ(source.PositionInSamples(), rate / 4);
+    const auto spectrum = source.Spectrum();
+    EXPECT_NEAR(spectrum[range], 1, 0.01f);
+    EXPECT_NEAR(std::accumulate(spectrum.begin(), spectrum.end(), 0.0f), 1, 0.05f);
+    Frames(10);
+    EXPECT_NEAR(std::ranges::max(source.Spectrum()), 0, 0.001f);
+}
+
+TEST_F(AudioSourceTest, ClipsGiveBackTheirSamples) {
+    const std::vector<float> values{0, 1, 0.5f, -1, 0.25f, -0.25f};
+    const auto clip = AudioClip::Of(values, 2, 16000, "audio");
+    EXPECT_EQ(clip->name, "audio");
+    EXPECT_EQ(clip->Sound()->frames, 3);
+    EXPECT_THAT(clip->Read(1, 9), testing::Pointwise(testing::FloatNear(0.0001f), {0.5f, -1.0f, 0.25f, -0.25f}));
+    EXPECT_THAT(clip->Read(3, 1), testing::IsEmpty());
+}
+
+TEST_F(AudioSourceTest, AMixerChangesThePitchButNotTheLength) {
+    const auto wavesHeard = [&] {
+        int waves = 0;
+        float last = 0;
+        for (int i = 0; i < 10; ++i) {
+            Frames(1);
+            for (const Mixer::Frame& heard : world.System<Sound>().Heard()) {
+                waves += last < 0 && heard.left >= 0;
+                last = heard.left;
+            }
+        }
+        return waves;
+    };
+    AudioMixer& mixer = stage.Add<AudioMixer>("Mixer");
+    EXPECT_EQ(mixer.Find("PitchShifter"), nullptr);
+    source.mixer = &mixer;
+    source.clip = other;
+    source.Play();
+    EXPECT_NEAR(wavesHeard(), 220, 1);
+    mixer.Set("PitchShifter", 2);
+    source.SetPosition(0.25f);
+    EXPECT_NEAR(wavesHeard(), 440, 12);
+    Frames(5);
+    EXPECT_TRUE(IsStopped());
+}
+
+TEST(SoundInScenes, FriendsSpeakWhileTheMusicGoesOn) {
+    Stage scene("voices");
+    scene.Play(0.5);
+    EXPECT_THAT(scene.Playing(), testing::ElementsAre("tune"));
+    scene.Tap("elephant");
+    EXPECT_THAT(scene.Playing(), testing::ElementsAre("hello", "tune", "pop"));
+    EXPECT_EQ(*scene.Get<AudioSource>("elephant").mixer->Find("PitchShifter"), 0.6f);
 }
 
 } // namespace
