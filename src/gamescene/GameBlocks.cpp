@@ -1,4 +1,5 @@
 #include "app/lesson/PauseService.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 #include "framework/core/Block.h"
@@ -109,5 +110,26 @@ private:
 };
 
 COMPONENT(PhraseAudioManager, VisualController, FIELDS(phraseType, waitForFinish, unitId, correctIndex, loop))
+
+// Puts the picture of the last answer's word on these.
+class SetSpriteFromLastInteraction : public VisualController {
+public:
+    std::vector<Ref<Engine::SpriteRenderer>> spriteRenderers;
+
+    void Construct(const GameState& gameState) { state = &gameState; }
+
+    Routine Activate() override {
+        if (state->LastUnits().size() > 1) throw std::logic_error("Ambiguous unit to set sprite from");
+        for (const Unit& unit : state->LastUnits()) {
+            for (const auto& renderer : spriteRenderers) renderer->sprite = state->GetPackage(unit)->sticker;
+        }
+        co_return;
+    }
+
+private:
+    Ref<const GameState> state;
+};
+
+COMPONENT(SetSpriteFromLastInteraction, VisualController, FIELDS(spriteRenderers))
 
 } // namespace Quillo::Games

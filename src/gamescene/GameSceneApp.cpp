@@ -1,6 +1,7 @@
 #include "gamescene/GameSceneApp.h"
 
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
 #include "engine/scene/ClassTable.h"
 #include "framework/core/BlockProcessing.h"
 #include "units/AnswerGenerator.h"
@@ -9,8 +10,7 @@ namespace Quillo::Games {
 
 using namespace Engine;
 
-COMPONENT(GameSceneApp, GameActor,
-          FIELDS(onStart, onNext, onReset, onCorrect, onIncorrect, onFinish, onInactive, unitHolders, uiCamera))
+COMPONENT(GameSceneApp, GameActor, FIELDS(unitHolders, uiCamera))
 
 void GameSceneApp::Construct(GameState& gameState, Services::MainCameraService& mainCameraService) {
     state = &gameState;
@@ -28,11 +28,27 @@ void GameSceneApp::OnInitialiseGame() {
 }
 
 Routine GameSceneApp::Play(GameEvents event) {
-    static constexpr Ref<SceneObject> GameSceneApp::* trees[] = {
-        &GameSceneApp::onStart,     &GameSceneApp::onNext,   &GameSceneApp::onReset,   &GameSceneApp::onCorrect,
-        &GameSceneApp::onIncorrect, &GameSceneApp::onFinish, &GameSceneApp::onInactive};
-    const Ref<SceneObject> tree = this->*trees[static_cast<std::size_t>(event)];
-    if (tree) co_await Zorbel::BlockProcessing::Process(tree);
+    if (event == GameEvents::OnNext) HideWhatIsAnswered();
+    ShowAnswer(event);
+    for (const Ref<SceneObject>& child : object->Children()) {
+        if (child && child->name == NameOf(event)) co_await Zorbel::BlockProcessing::Process(child);
+    }
+}
+
+void GameSceneApp::HideWhatIsAnswered() {
+    const Interactions available = state->Available();
+    for (SceneObject& holder : Present(unitHolders)) {
+        const Ref<AnswerGenerator> generator = holder.GetAbove<AnswerGenerator>();
+        if (generator && std::ranges::find(available, generator->Answer()) == available.end()) Hide(generator->object);
+    }
+}
+
+void GameSceneApp::ShowAnswer(GameEvents event) {
+    if (event != GameEvents::Correct && event != GameEvents::Incorrect) return;
+    const Ref<SceneObject> holder = HolderOf(state->LastInteraction());
+    const Ref<Animator> animator = holder ? holder->GetAbove<Animator>() : nullptr;
+    const std::string name(NameOf(event));
+    if (animator && animator->Has(name)) animator->Play(name);
 }
 
 Ref<AtomicUnitPackage> GameSceneApp::PackageOf(const Interaction& answer) const {

@@ -7,8 +7,10 @@ namespace Quillo::Games {
 
 // Stands on a root object of each game scene, and plays there what happens in the game.
 //
-// For each event the scene has a tree of blocks, which may begin with gates (`GameGates.cpp`). A scene that needs more
-// derives a class from this one and plays some of the events itself:
+// Whatever child of it has an event's name, such as "Correct", holds the blocks for that event; gates may stand before
+// them (`GameGates.cpp`). What the child has touched can have an `Animator` with states "Correct" and "Incorrect",
+// which then show what came of it. A scene that needs more derives a class from this one and plays some of the events
+// itself:
 //
 //     Routine Play(GameEvents event) override {
 //         return event == GameEvents::Correct ? Hatch() : GameSceneApp::Play(event);
@@ -17,8 +19,6 @@ class GameSceneApp : public GameActor {
 public:
     using GameEvents = Graphs::GameEvents;
 
-    // Left out where nothing happens.
-    Ref<SceneObject> onStart, onNext, onReset, onCorrect, onIncorrect, onFinish, onInactive;
     // Show the words of the answers. Each belongs to the answer that a touch on it or on what it lies in gives, or else
     // to the one at its place in the list.
     std::vector<Ref<SceneObject>> unitHolders;
@@ -41,6 +41,9 @@ protected:
     Ref<GameState> state;
 
 private:
+    void HideWhatIsAnswered();
+    void ShowAnswer(GameEvents event);
+
     Ref<Services::MainCameraService> mainCamera;
 };
 

@@ -43,9 +43,9 @@ Routine GraphActivityController::Play() {
     co_await NextFrame();
     const GameGraph way = graph.empty() ? Graphs::GraphOf(object->InScene().name) : GameGraph(graph);
     co_await scenes->Open(way.Scenes());
+    game->Begin(); // from now on the lesson listens
     StartGame(way);
     for (const auto& app : scenes->All()) app->Run([&] { app->OnInitialiseGame(); });
-    game->Begin();
     co_await Walk();
     Log::Info("Exit");
     game->ExitGame();
