@@ -111,17 +111,27 @@ TEST(TriggerRouting, StartsBlocksAndCallsOperations) {
     EXPECT_EQ(stage.Told(), "Ann… | Bob… | go");
 }
 
-TEST(EnvironmentPrefabLoadingController, PlacesTheObjectsOfAFileWhereTheyBelong) {
+TEST(EnvironmentPrefabLoadingController, PlacesACopyOfATemplate) {
     AssetsFolder assets;
-    assets.Put("rooms/hall.json", R"({"objects": [{"name": "Door", "position": [1, 0]}, {"name": "Clock"}]})");
+    assets.Put("rooms/hall.json", R"({"objects": [{"name": "Door", "position": [1, 0]}]})");
     ActivityStage stage;
     stage.Load(R"({"objects": [{"name": "Root", "position": [2, 0]},
         {"name": "Attic", "EnvironmentPrefabLoadingController": {"path": "rooms/", "id": "attic", "root": "Root"}},
         {"name": "Hall", "EnvironmentPrefabLoadingController": {"path": "rooms/", "id": "hall", "root": "Root"}},
         {"name": "Load", "InvokeUnityEventBlock": {"eventsToInvoke": ["Attic.Load", "Hall.Load"]}}]})");
     stage.Get<CommandBlock>("Load").Run();
+    stage.PlayUntil([&] { return stage["Root"].ChildCount() > 0; });
     EXPECT_EQ(stage["Root/Door"].transform.Position().x, 3);
-    EXPECT_EQ(stage["Root"].ChildCount(), 2u);
+    EXPECT_EQ(stage["Root"].ChildCount(), 1u);
+}
+
+TEST(EnvironmentPrefabLoadingController, BringsThePicnicOfItsScene) {
+    Stage stage("surroundings");
+    stage.Frame();
+    stage.Tap("picnic button");
+    stage.PlayUntil([&] { return stage["picnic"].ChildCount() > 0; });
+    EXPECT_TRUE(stage["Picnic/cake"].IsActiveInScene());
+    EXPECT_FALSE(stage["picnic button"].IsActive());
 }
 
 } // namespace
