@@ -8,6 +8,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"
 #include "units/AnswerGenerator.h"
+#include "units/DragComponent.h"
 
 namespace Player {
 
@@ -23,7 +24,7 @@ constexpr double patience = 2; // seconds
 
 Child::Child(World& world, std::vector<Answers> answers) : world(world), answers(std::move(answers)) {
     auto& actions = world.services->Get<Services::LessonActionsService>();
-    lesson.push_back(actions.OnStartedGame.Connect([this] { game = this->world.Find<Games::IAskingGame>(); }));
+    lesson.push_back(actions.OnStartedGame.Connect([this] { game = this->world.FindAll<IAskingGame>(); }));
     lesson.push_back(actions.OnAcceptedInteraction.Connect([this](auto&&...) { ++answered; }));
     lesson.push_back(actions.OnRejectedInteraction.Connect([this](auto&&...) { ++answered; }));
 }
@@ -58,25 +59,41 @@ Routine Child::Meet(Answers way) {
     co_await Answer(true);
 }
 
-// What has no effect is tried again.
+// When one has no effect, it tries the next.
 Routine Child::Answer(bool isRight) {
     co_await Until([this] { return IsAsked(); });
     const int before = answered;
-    while (IsAsked() && answered == before) {
-        const Ref<SceneObject> answer = FindAnswer(isRight);
-        if (!answer && !isRight) co_return; // there is no wrong one
-        co_await Tap(answer);
+    for (std::size_t attempt = 0; IsAsked() && answered == before; ++attempt) {
+        std::vector<Way> ways = FindAnswers(isRight);
+        if (!isRight && attempt > ways.size() + 1) co_return; // none counts
+        if (ways.empty()) ways = FindAnswers(true);           // there is no wrong one, or not yet
+        if (!ways.empty()) co_await Give(ways[attempt % ways.size()]);
         const double end = world.clock.Now() + patience;
         co_await Until([&] { return !IsAsked() || answered != before || world.clock.Now() >= end; });
     }
 }
 
-Ref<SceneObject> Child::FindAnswer(bool isRight) const {
-    const Interactions right = game->Acceptable();
+bool Child::IsAsked() const {
+    return std::ranges::any_of(game, [](const auto& judge) { return judge && judge->IsWaitingForInput(); });
+}
+
+std::vector<Child::Way> Child::FindAnswers(bool isRight) const {
+    std::vector<Way> ways;
+    const auto isWanted = [&](const Interaction& answer) {
+        return isRight == std::ranges::all_of(game, [&](const auto& judge) {
+                   return !judge || std::ranges::count(judge->Acceptable(), answer) > 0;
+               });
+    };
     for (const auto& answer : world.FindAll<AnswerGenerator>()) {
-        if ((std::ranges::find(right, answer->Answer()) != right.end()) == isRight) return answer->object;
+        if (isWanted(answer->Answer())) ways.push_back({answer->object, nullptr});
     }
-    return nullptr;
+    for (const auto& dragged : world.FindAll<DragComponent>()) {
+        for (const auto& target : world.FindAll<DropComponent>()) {
+            if (!isWanted(DropInteraction{dragged->dragId, target->dropId})) continue;
+            ways.push_back({dragged->object, target->object});
+        }
+    }
+    return ways;
 }
 
 Routine Child::Leave(std::string button) {
@@ -89,20 +106,25 @@ Routine Child::Choose(std::string name) {
     co_await Seconds(0.5); // looks where the buttons are
     for (const Ref<Button>& button : world.FindAll<Button>()) {
         if (button->object->name == name && button->object->GetAbove<GameSettingsController>()) {
-            co_await Tap(button->object);
+            co_await Give({button->object, nullptr});
             co_return;
         }
     }
     Log::Error("The menu has no button \"{}\"", name);
 }
 
-Routine Child::Tap(Ref<SceneObject> object) {
-    if (!object) co_return;
-    const glm::vec2 point = world.System<Drawing>().ToScreen(*object);
-    for (const auto kind : {PointerChange::Kind::Pressed, PointerChange::Kind::Released}) {
-        world.System<Input>().Add(PointerChange{kind, point});
-        co_await NextFrame();
+Routine Child::Give(Way answer) {
+    const auto touch = [this](PointerChange::Kind kind, const SceneObject& where) {
+        world.System<Input>().Add(PointerChange{kind, world.System<Drawing>().ToScreen(where)});
+    };
+    touch(PointerChange::Kind::Pressed, *answer.object);
+    co_await NextFrame();
+    if (answer.target) {
+        touch(PointerChange::Kind::Moved, *answer.target);
+        co_await Seconds(0.2); // until it lies there
     }
+    touch(PointerChange::Kind::Released, answer.target ? *answer.target : *answer.object);
+    co_await NextFrame();
 }
 
 } // namespace Player

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/scene/World.h"
-#include "gamescene/AskingGame.h"
 #include "player/Options.h"
+#include "units/AskingGame.h"
 
 namespace Player {
 
@@ -18,18 +18,24 @@ public:
     Engine::Routine Play();
 
 private:
-    bool IsAsked() const { return game && game->IsWaitingForInput(); }
+    // What it touches, and where it takes that, if it does.
+    struct Way {
+        Engine::Ref<Engine::SceneObject> object;
+        Engine::Ref<Engine::SceneObject> target;
+    };
+
+    bool IsAsked() const;
     Engine::Routine Meet(Answers way);
     Engine::Routine Answer(bool isRight);
-    Engine::Ref<Engine::SceneObject> FindAnswer(bool isRight) const;
+    std::vector<Way> FindAnswers(bool isRight) const;
+    Engine::Routine Give(Way answer);
     Engine::Routine Leave(std::string button);
     Engine::Routine Choose(std::string button); // of the menu
-    Engine::Routine Tap(Engine::Ref<Engine::SceneObject> object);
 
     Engine::World& world;
     const std::vector<Answers> answers;
-    Engine::Ref<Quillo::Games::IAskingGame> game;
-    int answered = 0; // questions, right or wrong
+    std::vector<Engine::Ref<Quillo::IAskingGame>> game; // all who judge the answers
+    int answered = 0;                                   // questions, right or wrong
     std::vector<Engine::Connection> lesson;
 };
 

@@ -3,7 +3,7 @@
 #include "animation/Roles.h"
 #include "animation/StickerActor.h"
 #include "app/lesson/GameRun.h"
-#include "gamescene/AskingGame.h"
+#include "units/AskingGame.h"
 #include "units/Humbles.h"
 #include "units/InteractionOverlay.h"
 #include "units/PhraseAssetManagers.h"

@@ -2,7 +2,7 @@
 
 #include "app/lesson/GameRun.h"
 #include "app/lesson/PauseService.h"
-#include "gamescene/AskingGame.h"
+#include "units/AskingGame.h"
 #include "gamescene/GameScenes.h"
 #include "units/GameAudioSource.h"
 #include "units/InteractionOverlay.h"

@@ -73,14 +73,16 @@ TEST(ZorbelConfigurationInput, GivesVariablesTheirValuesUpToOneThatIsMissing) {
                    R"("ZorbelConfigurationInput": {"variableValues": [
                 {"variableName": "words", "onLoad": {"Ann.Say": "words"}},
                 {"variableName": "colour", "setValueManually": true, "variableValue": "red", "onLoad": {"Ann.Say": "colour"}},
+                {"variableName": "drink", "variableValue": "milk", "onLoad": {"Ann.Say": "drink"}},
                 {"variableName": "missing"}]})" +
                        save,
                    R"(["Store.Load", "Store.OnLoad"])"),
               "Configuration does not contain a value for name missing");
-    EXPECT_EQ(stage.Told(), "words | colour");
+    EXPECT_EQ(stage.Told(), "words | colour | drink");
     EXPECT_THAT(stage.Store().First<InputVariable>("words")->GetValues(), ElementsAre("uid_tea", "", "uid_cup"))
         << "what is stored is the variable itself, whose value came later";
     EXPECT_EQ(stage.Store().First<InputVariable>("colour")->GetValue(), "red");
+    EXPECT_EQ(stage.Store().First<InputVariable>("drink")->GetValue(), "milk") << "as usual";
 
     stage.Service<GameLoading::GameLoadingConfigurationService>().Load({});
     EXPECT_EQ(Fill(stage, R"("ZorbelConfigurationInput": {"variableValues": [{"variableName": "words"}]})",

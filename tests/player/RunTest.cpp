@@ -113,7 +113,7 @@ TEST(SingleGame, ShowsTheWordsOfTheRecord) {
     for (const auto& [instance, expected] : cases) {
         Game game(instance);
         game.PlayUntil([&] {
-            const auto asking = game.run.world.Find<Quillo::Games::IAskingGame>();
+            const auto asking = game.run.world.Find<Quillo::IAskingGame>();
             return asking && asking->IsWaitingForInput();
         });
         std::string shown;

@@ -13,9 +13,9 @@ namespace Quillo::Zorbel {
 class InputVariable : public Engine::Object {
 public:
     SavedKeyProperty variableName;
-    bool setValueManually = false; // the value is that of the scene
-    std::string variableValue;
-    InputVariableEvent onLoad; // the value is there
+    bool setValueManually = false; // the lesson can't change it
+    std::string variableValue;     // in a scene: what is usual
+    InputVariableEvent onLoad;     // the value is there
 
     const std::string& GetValue() const { return variableValue; }
     std::vector<std::string> GetValues() const { return Engine::Split(variableValue, ','); }

@@ -36,7 +36,7 @@ public:
             }
         }
         for (InputVariable& variable : variableValues) {
-            if (!variable.setValueManually) variable.variableValue = FindVariableValue(variable.variableName);
+            if (!variable.setValueManually) Configure(variable);
             variable.onLoad.Raise(variable);
         }
     }
@@ -45,13 +45,18 @@ public:
     }
 
 private:
-    std::string FindVariableValue(const std::string& name) const {
+    // What the scene says is usual, and stays when there is no lesson, or one that doesn't care.
+    void Configure(InputVariable& variable) const {
         const auto current = reader->Current();
         const auto game =
             current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
-        if (!game) throw std::runtime_error("No Zorbel Game Configuration available to read from");
-        if (const std::string* value = game->zorbelConfig->Find(name)) return *value;
-        throw std::runtime_error(fmt::format("Configuration does not contain a value for name {}", name));
+        if (const auto* value = game ? game->zorbelConfig->Find(variable.variableName) : nullptr) {
+            variable.variableValue = *value;
+        } else if (variable.variableValue.empty()) {
+            throw std::runtime_error(
+                game ? fmt::format("Configuration does not contain a value for name {}", variable.variableName)
+                     : "No Zorbel Game Configuration available to read from");
+        }
     }
 
     Ref<GameLoadingConfigurationService> reader;

@@ -5,13 +5,14 @@
 #include "framework/core/Properties.h"
 #include "framework/interactions/LayeredInteractionCollection.h"
 #include "framework/logging/LoggingController.h"
+#include "units/AskingGame.h"
 #include "units/InteractionOverlay.h"
 
 namespace Quillo::Zorbel {
 
 // Takes what the child does while it is enabled, has its collection judge it, logs it, and triggers what comes of it.
 // It also triggers something when the child does nothing for a while.
-class InteractionCollectionController : public Engine::Component {
+class InteractionCollectionController : public Engine::Component, public IAskingGame {
 public:
     bool bindToOverlay = false;  // to hear of all that the child does in the game
     bool autoProcess = true;     // otherwise somebody else accepts or rejects what it has taken
@@ -39,7 +40,8 @@ public:
 
     void Enable(); // the child has the whole timeout from here on
     void Disable();
-    bool IsWaitingForInput() const { return isWaitingForInput; }
+    bool IsWaitingForInput() const override { return isWaitingForInput; }
+    Interactions Acceptable() const override { return Collection().AcceptableInteractions(); }
 
     // Ignored unless it is enabled and the collection offers this now.
     void OnUserInteraction(Interaction interaction);

@@ -43,14 +43,17 @@ private:
     std::size_t index = 0;
 };
 
-// Any order; each interaction once, or again and again in an infinite set.
+// Any order; each interaction once, or again and again in an infinite set. More may be offered than is right.
 class InteractionSet : public LayeredInteractionCollection {
 public:
-    InteractionSet(Interactions interactions, bool isInfinite) : all(std::move(interactions)), isInfinite(isInfinite) {}
+    InteractionSet(Interactions right, bool isInfinite, Interactions offered = {})
+        : all(std::move(right)), offered(std::move(offered)), isInfinite(isInfinite) {}
 
     bool IsFinished() const override { return available.empty(); }
     int RemainingCount() const override { return static_cast<int>(available.size()); }
-    Interactions AvailableInteractions() const override { return available; }
+    Interactions AvailableInteractions() const override {
+        return offered.empty() || IsFinished() ? available : offered;
+    }
     Interactions AcceptableInteractions() const override { return available; }
     Interactions AcceptedInteractions() const override { return archived; }
     int LayerIndex() const override { return static_cast<int>(archived.size()); }
@@ -67,6 +70,7 @@ protected:
 
 private:
     const Interactions all;
+    const Interactions offered;
     const bool isInfinite;
     Interactions available = all;
     Interactions archived; // each once
@@ -216,6 +220,24 @@ protected:
 
 COMPONENT(DropInteractionMultiSetCrossHumble, LayeredInteractionCollectionHumble,
           FIELDS(layerCount, dropIds, dragIds, excluding, timesToRepeat))
+
+// Each item belongs on the zone with its own number. It can be dropped on the others, too.
+class DropInteractionMatchSetHumble : public LayeredInteractionCollectionHumble {
+public:
+    int count = 0; // numbered from 0
+
+protected:
+    CollectionPtr Build() const override {
+        Interactions right, offered;
+        for (int item = 0; item < count; ++item) {
+            right.emplace_back(DropInteraction{item, item});
+            for (int zone = 0; zone < count; ++zone) offered.emplace_back(DropInteraction{item, zone});
+        }
+        return std::make_shared<InteractionSet>(std::move(right), false, std::move(offered));
+    }
+};
+
+COMPONENT(DropInteractionMatchSetHumble, LayeredInteractionCollectionHumble, FIELDS(count))
 
 // Tells the scene of each layer of another collection while the activity loads.
 class LayeredInteractionCollectionMapLoader : public LayeredInteractionCollectionHumble {

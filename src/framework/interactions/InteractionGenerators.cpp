@@ -2,12 +2,12 @@
 #include <numeric>
 
 #include "app/Lists.h"
-#include "engine/input/HitTarget.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Contact.h"
 #include "framework/core/Block.h"
 #include "framework/core/StoreComponent.h"
 #include "framework/interactions/InteractionCollectionController.h"
+#include "units/AnswerGenerator.h"
 #include "units/DragComponent.h"
 #include "units/DragItem.h"
 
@@ -24,21 +24,28 @@ protected:
 
 COMPONENT(InteractionGenerator, StoreComponent, FIELDS(controller))
 
-// Its object is the answer, or one of the mascots is. Dropping something on it is up to what is dragged.
-class InteractionGeneratorController : public InteractionGenerator, public Engine::IPointerListener {
+// Answers its controller alone, whether that is bound to the overlay or not.
+class InteractionGeneratorController : public AnswerGenerator {
 public:
+    InteractionControllerProperty controller;
     Interaction interaction;
 
+    void Construct(GameStore& gameStore) { store = &gameStore; }
+
+    Interaction Answer() const override { return interaction; }
     void Generate() {
-        if (!interaction) throw std::logic_error("has no interaction yet");
-        Send(interaction);
+        if (!interaction) throw std::logic_error("There is no interaction yet");
+        controller.Fetch(store)->OnUserInteraction(interaction);
     }
     void OnPointerPressed() override {
-        if (interaction && !interaction.As<DropInteraction>()) Generate();
+        if (interaction) Generate();
     }
+
+private:
+    Ref<GameStore> store;
 };
 
-COMPONENT(InteractionGeneratorController, InteractionGenerator, FIELDS(interaction) OPERATIONS(Generate))
+COMPONENT(InteractionGeneratorController, AnswerGenerator, FIELDS(controller, interaction) OPERATIONS(Generate))
 
 // For the events of what can be dragged.
 class DynamicDropInteractionGeneratorController : public InteractionGenerator {

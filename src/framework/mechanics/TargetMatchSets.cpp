@@ -14,7 +14,7 @@ ENUMERATION(MatchStates, Hidden, Revealed, Removed)
 // Follows the answers of a controller that doesn't judge them itself. Those with the same target match. When all of a
 // target are revealed, the controller accepts them; when another one comes before that, it rejects all that is
 // revealed, which is then hidden again.
-class TargetMatchSetController : public StoreComponent {
+class TargetMatchSetController : public StoreComponent, public IAskingGame {
 public:
     InteractionControllerProperty controllerProperty;
     StoredObjectProperty keyForMap; // of the map from interactions to targets
@@ -29,7 +29,7 @@ public:
     EventNameProperty mismatchedEvent;
     TriggerEvent callbacks; // gets all of them
 
-    // Hides everything again, even what was matched. It comes by itself before the first answer.
+    // Reads the map, and hides everything, even what was matched.
     void Init() {
         items.clear();
         current.reset();
@@ -42,7 +42,6 @@ public:
 
     // For the trigger that tells of an answer.
     void OnInteraction() {
-        if (items.empty()) Init();
         const Interaction interaction = controllerProperty.Fetch(store)->LastInteraction();
         const auto item = std::ranges::find(items, interaction, &Item::interaction);
         if (item == items.end()) {
@@ -81,6 +80,9 @@ public:
     }
     // The hidden ones that match what is revealed; all of them when nothing is.
     Interactions UnrevealedInteractions() const { return InteractionsThatAre(MatchStates::Hidden, current); }
+
+    bool IsWaitingForInput() const override { return controllerProperty.Fetch(store)->IsWaitingForInput(); }
+    Interactions Acceptable() const override { return UnrevealedInteractions(); }
 
 private:
     struct Item {

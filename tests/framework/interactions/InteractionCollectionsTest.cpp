@@ -127,6 +127,17 @@ TEST(InteractionCollections, ShuffleWhatMayMove) {
     EXPECT_EQ(Judge(list, "2413"), "2+1 4+2 1+3 3+4 finished");
 }
 
+TEST(InteractionCollections, KnowTheRightZoneOfEachItem) {
+    ActivityStage stage;
+    LayeredInteractionCollection& zones = Build(stage, R"("DropInteractionMatchSetHumble": {"count": 2})");
+    EXPECT_EQ(Names(zones.AvailableInteractions()), "0on0 0on1 1on0 1on1 ");
+    zones.Reject(DropInteraction{0, 1});
+    zones.Accept(DropInteraction{1, 1});
+    EXPECT_EQ(Names(zones.AcceptableInteractions()), "0on0 ");
+    zones.Accept(DropInteraction{0, 0});
+    EXPECT_FALSE(zones.IsAvailable(DropInteraction{0, 1})) << "all is done";
+}
+
 TEST(InteractionCollections, CrossItemsWithZones) {
     ActivityStage stage;
     LayeredInteractionCollection& cross =

@@ -31,11 +31,13 @@ public:
                 "mismatchedEvent": "mismatch")" +
              fields + R"(}},
             {"name": "Router", "SceneTriggerDemux": {"paths": [{"trigger": "card", "callbacks": "Judge.OnInteraction"}]}},
+            {"name": "Begin", "InvokeUnityEventBlock": {"eventsToInvoke": "Judge.Init"}},
             {"name": "Two", "IfTargetMatchSetRevealedInteractionsIsGate": {"controllerProperty": "Judge", "index": 2}},
             {"name": "Mate", "SaveTargetMatchSetInteractionToStoreBlock":
                 {"controllerProperty": "Judge", "interactionToSave": "Unrevealed", "keyOrPrefix": "mate"}},
             {"name": "Rest", "SaveTargetMatchSetInteractionToStoreBlock":
                 {"controllerProperty": "Judge", "interactionToSave": "Hidden", "saveAll": true, "keyOrPrefix": "rest"}}]})");
+        Get<CommandBlock>("Begin").Run();
         Get<InteractionCollectionController>().Enable();
     }
 

@@ -2,7 +2,7 @@
 
 #include "vocabulary/Interactions.h"
 
-namespace Quillo::Games {
+namespace Quillo {
 
 // What leads a game that the child plays by answering.
 class IAskingGame {
@@ -13,4 +13,4 @@ public:
     virtual Interactions Acceptable() const = 0; // the right answers
 };
 
-} // namespace Quillo::Games
+} // namespace Quillo
