@@ -8,12 +8,12 @@
 
 namespace Engine {
 
-COMPONENT(Director, Component, FIELDS(seconds, playOnWake, stopped) OPERATIONS(Play, Pause, Resume, Stop))
+COMPONENT(Director, Component, FIELDS(seconds, playWhenShown, stopped) OPERATIONS(Play, Pause, Resume, Stop))
 
 void Director::OnWake() { world.Every(Step::Timelines, this, &Director::Advance); }
 
 void Director::EnterLists() {
-    if (playOnWake) Play();
+    if (playWhenShown) Play();
 }
 
 std::vector<Ref<Track>> Director::Tracks() const {

@@ -12,7 +12,7 @@ class Track;
 
 // Lets things happen at their times, as its tracks tell:
 //
-//     "Director": { "playOnWake": true },
+//     "Director": { "playWhenShown": true },
 //     "MotionTrack": { "motions": [ { "object": "Sun", "position": [[0, 0, -4], [3, 0, 0]] } ] },
 //     "SoundTrack": { "target": "Cock", "clips": [ { "at": 2, "sound": "sounds/cock.ogg" } ] }
 //
@@ -20,8 +20,8 @@ class Track;
 // disabled or hidden stops.
 class Director : public Component {
 public:
-    float seconds = 0;       // 0: until all tracks have ended
-    bool playOnWake = false; // each time it is enabled and shown
+    float seconds = 0; // 0: until all tracks have ended
+    bool playWhenShown = false;
 
     // At the end, and when it is stopped before.
     SceneEvent<> stopped;

@@ -8,11 +8,12 @@
 namespace Engine {
 
 COMPONENT(SplineFollower, Component,
-          FIELDS(spline, speed, atEnd, playOnWake, resetOnStop, endReached) OPERATIONS(Prepare, Play, Pause, Stop))
+          FIELDS(spline, speed, atEnd, playWhenShown, resetOnStop, endReached) OPERATIONS(Prepare, Play, Pause, Stop))
 
-void SplineFollower::OnWake() {
-    world.Every(Step::Splines, this, &SplineFollower::Advance);
-    if (playOnWake) Play();
+void SplineFollower::OnWake() { world.Every(Step::Splines, this, &SplineFollower::Advance); }
+
+void SplineFollower::EnterLists() {
+    if (playWhenShown) Play();
 }
 
 void SplineFollower::Prepare() {

@@ -15,7 +15,7 @@ public:
     Ref<Spline> spline; // can be another one at any time
     float speed = 1;    // units of the spline a second
     PathEnd atEnd = PathEnd::Stop;
-    bool playOnWake = false;
+    bool playWhenShown = false;
     bool resetOnStop = false; // then it returns to the beginning
 
     // Each time it has come to an end of the path: once a loop, twice there and back.
@@ -34,6 +34,7 @@ protected:
     void OnWake() final;
 
 private:
+    void EnterLists() final;
     void Advance(float seconds);
     void ReachEnd();
 

@@ -51,7 +51,7 @@ struct TrackClip {
     // In each frame; the time is that since the clip's beginning.
     template <class Target>
     void Show(Director&, const Ref<Target>&, float) {}
-    // The director is paused or stopped, or its time has left the clip.
+    // The director is paused or stopped, or its time has left the clip. A paused clip can still be left.
     template <class Target>
     void Halt(Director&, const Ref<Target>&) {}
 };
@@ -74,16 +74,17 @@ public:
     std::vector<Clip> clips;
 
 private:
+    enum class State { Away, Shown, Paused };
     struct Run {
         Clip clip;
-        bool isShown = false;
+        State state = State::Away;
     };
     using Runs = std::vector<Run>;
 
     float End() final {
         if (!runs) Begin();
         float end = 0;
-        for (const auto& [clip, isShown] : *runs) end = std::max(end, clip.End());
+        for (const auto& [clip, state] : *runs) end = std::max(end, clip.End());
         return end;
     }
 
@@ -101,7 +102,7 @@ private:
         }
         for (Run& run : *shown) {
             if (!goesOn() || !run.clip.Covers(time)) continue;
-            if (!std::exchange(run.isShown, true)) run.clip.Resume(director, target);
+            if (std::exchange(run.state, State::Shown) != State::Shown) run.clip.Resume(director, target);
             if (goesOn()) run.clip.Show(director, target, time - run.clip.at);
         }
     }
@@ -112,7 +113,10 @@ private:
         for (Run& run : *halted) Halt(director, run);
     }
     void Halt(Director& director, Run& run) {
-        if (std::exchange(run.isShown, false)) run.clip.Halt(director, target);
+        const State halted = director.IsPaused() ? State::Paused : State::Away;
+        if (run.state == State::Away || run.state == halted) return;
+        run.state = halted;
+        run.clip.Halt(director, target);
     }
 
     std::shared_ptr<Runs> runs;

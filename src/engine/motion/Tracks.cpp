@@ -71,7 +71,12 @@ void SkeletonClip::Resume(Director&, const Ref<Skeleton>& skeleton) {
 }
 
 void SkeletonClip::Halt(Director& director, const Ref<Skeleton>& skeleton) {
-    if (skeleton && director.IsPaused()) heldTimeScale = std::exchange(skeleton->timeScale, 0);
+    if (!skeleton) return;
+    if (director.IsPaused()) {
+        heldTimeScale = std::exchange(skeleton->timeScale, 0);
+    } else if (heldTimeScale) {
+        skeleton->timeScale = *std::exchange(heldTimeScale, std::nullopt);
+    }
 }
 
 void SoundClip::Prepare(const Ref<AudioSource>&) {

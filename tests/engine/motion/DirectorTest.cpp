@@ -93,6 +93,11 @@ TEST_F(DirectorTest, HoldsResumesAndStops) {
     director.Stop();
     EXPECT_EQ(After(1), "a# 1# stopped");
     director.Play();
+    After(0.5);
+    director.Pause();
+    director.Stop();
+    EXPECT_EQ(diary.notes.Take(), "a| 0| a# 0# stopped");
+    director.Play();
     director.SetTime(3.5);
     EXPECT_EQ(After(0.1), "1");
     director.SetEnabled(false);
@@ -121,7 +126,7 @@ TEST(Tracks, ShowWhatTheyAreAbout) {
     assets.Put("bell.wav", WavOf(*Tone(1)));
     assets.Put("bear.json", R"({ "parts": [ { "name": "arm" } ], "animations": { "wave": { "seconds": 2 } } })");
     Stage stage(R"({ "objects": [
-        { "name": "Play", "Director": { "playOnWake": true },
+        { "name": "Play", "Director": { "playWhenShown": true },
           "MotionTrack": { "motions": [ { "object": "Sun", "position": [[0, 0, 0], [4, 0, 8]] } ] },
           "ActivationTrack": { "target": "Moon", "clips": [ { "at": 1, "seconds": 1 }, { "at": 3, "seconds": 9 } ] },
           "AnimatorTrack": { "target": "Door", "clips": [ { "at": 1, "state": "Open" }, { "at": 5, "state": "Opne" } ] },
@@ -162,6 +167,15 @@ TEST(Tracks, ShowWhatTheyAreAbout) {
     stage.Play(3);
     EXPECT_TRUE(stage["Moon"].IsActive());
     EXPECT_EQ(stage["Sun"].transform.LocalPosition(), glm::vec3(1, 9, 0));
+
+    // Nothing stays paused when a paused director is stopped.
+    director.Play();
+    stage.TakeLog();
+    stage.Play(1.5);
+    director.Pause();
+    director.Stop();
+    EXPECT_EQ(stage.Get<Skeleton>().timeScale, 1);
+    EXPECT_FALSE(stage.Get<AudioSource>().IsPaused());
 }
 
 } // namespace
