@@ -8,6 +8,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/draw/Drawing.h"
+#include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/World.h"
@@ -38,7 +39,7 @@ void StartPlayer(benchmark::State& state) {
 BENCHMARK(StartPlayer)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 // Turned and tinted, and without a graphics card: OpenGL on the processor.
-void DrawSprites(benchmark::State& state) {
+void DrawSprites(benchmark::State& state, MaskInteraction maskInteraction) {
     Pixels disc(64, 64);
     for (int y = 0; y < 64; ++y) {
         for (int x = 0; x < 64; ++x) {
@@ -59,12 +60,17 @@ void DrawSprites(benchmark::State& state) {
         SpriteRenderer& shown = object.Add<SpriteRenderer>();
         shown.sprite = sprite;
         shown.colour = {0.5f, i % 7 / 7.0f, i % 5 / 5.0f, 0.9f};
+        shown.maskInteraction = maskInteraction;
     }
+    SceneObject& mask = world.scenes.Active().Add("mask");
+    mask.transform.SetScale(glm::vec3(12));
+    mask.Add<SpriteMask>().sprite = sprite;
     for (auto _ : state) {
         world.System<Drawing>().Draw(window);
         window.TakePicture(); // waits until all is drawn
     }
 }
-BENCHMARK(DrawSprites)->Arg(500)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(DrawSprites, Plain, MaskInteraction::None)->Arg(200)->Arg(500)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(DrawSprites, Masked, MaskInteraction::VisibleInsideMask)->Arg(200)->Unit(benchmark::kMillisecond);
 
 } // namespace

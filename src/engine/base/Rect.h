@@ -1,5 +1,6 @@
 #pragma once
 
+#include <glm/common.hpp>
 #include <glm/vec2.hpp>
 
 namespace Engine {
@@ -16,6 +17,10 @@ struct Rect {
     bool Contains(glm::vec2 point) const {
         return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
     }
+
+    bool IsEmpty() const { return high.x <= low.x || high.y <= low.y; }
+    // Empty where they don't meet.
+    Rect Overlap(const Rect& other) const { return {glm::max(low, other.low), glm::min(high, other.high)}; }
 
     friend bool operator==(const Rect&, const Rect&) = default;
 };

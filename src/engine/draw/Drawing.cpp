@@ -6,6 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Rectangle.h"
+#include "engine/draw/SpriteMask.h"
 #include "engine/draw/Visual.h"
 #include "engine/draw/Window.h"
 #include "engine/input/Input.h"
@@ -77,11 +78,41 @@ void Drawing::DrawAll(Painter& painter) {
     }
     std::ranges::sort(all);
 
-    for (const auto& [order, index, visual] : all) {
-        painter.subject = visual;
-        visual->Run([&] { visual->Draw(painter, visual->View() * visual->object->transform.World()); });
+    const auto maskOf = [](const Drawn& each) { return each.visual->maskInteraction; };
+    const bool hasMasked =
+        std::ranges::any_of(all, [&](const Drawn& each) { return maskOf(each) != MaskInteraction::None; });
+    if (hasMasked) DrawMasks(painter);
+
+    // Neighbours that are masked alike are masked together.
+    for (auto next = all.begin(); next != all.end();) {
+        const MaskInteraction interaction = maskOf(*next);
+        const auto end =
+            std::ranges::find_if(next, all.end(), [&](const Drawn& each) { return maskOf(each) != interaction; });
+        const auto draw = [&] {
+            for (; next != end; ++next) {
+                Visual* visual = next->visual;
+                painter.subject = visual;
+                visual->Run([&] { visual->Draw(painter, visual->View() * visual->object->transform.World()); });
+            }
+        };
+        if (interaction == MaskInteraction::None) {
+            draw();
+        } else {
+            const bool isInside = interaction == MaskInteraction::VisibleInsideMask;
+            painter.DrawMasked(isInside ? Painter::Side::Inside : Painter::Side::Outside, draw);
+        }
     }
     painter.subject = nullptr;
+}
+
+void Drawing::DrawMasks(Painter& painter) {
+    painter.DrawMask([&] {
+        for (const Ref<SpriteMask>& mask : world.FindAll<SpriteMask>()) {
+            if (!mask->IsLive() || !mask->sprite) continue;
+            painter.subject = mask.Get();
+            painter.Draw(*mask->sprite, MainView() * mask->object->transform.World(), mask->sprite->Bounds());
+        }
+    });
 }
 
 } // namespace Engine

@@ -53,6 +53,7 @@ private:
     void FollowWindow(float);
     void ShowFrame(float);
     void DrawAll(Painter& painter);
+    void DrawMasks(Painter& painter);
 
     World& world;
     bool lacksPictures = false;

@@ -24,9 +24,15 @@ namespace Engine {
 
 namespace {
 
-const SDL_BlendMode overWhatIsThere =
-    SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-                               SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+SDL_BlendMode Blending(SDL_BlendFactor drawn, SDL_BlendFactor there) {
+    return SDL_ComposeCustomBlendMode(drawn, there, SDL_BLENDOPERATION_ADD, drawn, there, SDL_BLENDOPERATION_ADD);
+}
+
+// For colours that are multiplied by their alpha, by effect.
+const std::array effects{Blending(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA),
+                         Blending(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ZERO),
+                         Blending(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA),
+                         Blending(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA)};
 
 constexpr std::array<glm::vec2, 4> corners{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
 
@@ -101,6 +107,9 @@ void Painter::Begin(const Area& screen, Colour background) {
     waitsForPictures = true;
     hasLeftOutPictures = false;
     showsPicturesAsWanted = true;
+    if (frame.screen.size != screen.size) layers = {};
+    mask = {};
+    visible = {{0, 0}, screen.size};
     frame.screen = screen;
     frame.background = background;
     frame.batches.clear();
@@ -116,7 +125,7 @@ void Painter::Render() {
     SDL_RenderSetViewport(renderer.get(), &area); // nothing is drawn beside it
 
     for (std::size_t i = 0; i < frame.batches.size(); ++i) {
-        const auto& [texture, isSmooth, firstVertex, firstIndex] = frame.batches[i];
+        const auto& [texture, isSmooth, target, effect, firstVertex, firstIndex] = frame.batches[i];
         const bool isLast = i + 1 == frame.batches.size();
         const std::size_t endVertex = isLast ? frame.vertices.size() : frame.batches[i + 1].firstVertex;
         const std::size_t endIndex = isLast ? frame.indices.size() : frame.batches[i + 1].firstIndex;
@@ -130,12 +139,16 @@ void Painter::Render() {
             SDL_RenderFlush(renderer.get());
             SDL_SetTextureScaleMode(texture.get(), wanted);
         }
+        if (blendsMultiplied) SDL_SetTextureBlendMode(texture.get(), effects[static_cast<std::size_t>(effect)]);
+        SDL_Texture* layer = layers[static_cast<std::size_t>(target)].get();
+        if (layer != SDL_GetRenderTarget(renderer.get())) SDL_SetRenderTarget(renderer.get(), layer);
         const Vertex& first = frame.vertices[firstVertex];
         SDL_RenderGeometryRaw(renderer.get(), texture.get(), &first.position.x, sizeof(Vertex),
                               reinterpret_cast<const SDL_Color*>(&first.colour), sizeof(Vertex), &first.texturePoint.x,
                               sizeof(Vertex), static_cast<int>(endVertex - firstVertex), &frame.indices[firstIndex],
                               static_cast<int>(endIndex - firstIndex), sizeof(int));
     }
+    SDL_SetRenderTarget(renderer.get(), nullptr);
 }
 
 Pixels Painter::TakePicture() {
@@ -158,12 +171,14 @@ bool Painter::Show() {
     return true;
 }
 
-void Painter::Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth) {
+void Painter::Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth, Effect effect) {
     if (!frame.batches.empty()) {
         const Frame::Batch& last = frame.batches.back();
-        if (last.texture == texture && last.isSmooth == isSmooth) return;
+        if (last.texture == texture && last.isSmooth == isSmooth && last.surface == surface && last.effect == effect) {
+            return;
+        }
     }
-    frame.batches.push_back({texture, isSmooth, frame.vertices.size(), frame.indices.size()});
+    frame.batches.push_back({texture, isSmooth, surface, effect, frame.vertices.size(), frame.indices.size()});
 }
 
 void Painter::AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint) {
@@ -242,6 +257,58 @@ void Painter::AddShape(const Placement& place, const Rect& area, const Look& loo
     }
 }
 
+void Painter::DrawMask(const std::function<void()>& draw) {
+    if (blendsMultiplied) mask = DrawLayer(Surface::Mask, draw);
+}
+
+void Painter::DrawMasked(Side side, const std::function<void()>& draw) {
+    if (!blendsMultiplied) return draw();
+    const Rect screen = visible;
+    if (side == Side::Inside) visible = mask;
+    const Rect drawn = DrawLayer(Surface::Masked, draw), cut = drawn.Overlap(mask);
+    visible = screen;
+    surface = Surface::Masked;
+    AddLayer(Surface::Mask, cut, side == Side::Inside ? Effect::KeepInside : Effect::KeepOutside);
+    surface = Surface::Screen;
+    AddLayer(Surface::Masked, side == Side::Inside ? cut : drawn, Effect::Cover);
+}
+
+Rect Painter::DrawLayer(Surface layer, const std::function<void()>& draw) {
+    std::shared_ptr<SDL_Texture>& texture = layers[static_cast<std::size_t>(layer)];
+    const glm::vec2 size = frame.screen.size;
+    if (!texture) texture = MakeTexture(SDL_TEXTUREACCESS_TARGET, frame.screen.size);
+
+    surface = layer;
+    Use(white, false, Effect::Clear);
+    const std::size_t cleared = frame.vertices.size();
+    AddQuad({}, {}, {});
+    const std::size_t first = frame.vertices.size();
+    draw();
+    surface = Surface::Screen;
+
+    // Only now is it known how much there is to clear.
+    Rect drawn{size, {0, 0}};
+    for (std::size_t i = first; i < frame.vertices.size(); ++i) {
+        glm::vec2 point = frame.vertices[i].position;
+        point.y = size.y - point.y;
+        drawn.low = glm::min(drawn.low, glm::floor(point));
+        drawn.high = glm::max(drawn.high, glm::ceil(point));
+    }
+    drawn = drawn.Overlap(visible);
+    for (std::size_t i = 0; i < corners.size(); ++i) {
+        const glm::vec2 corner = drawn.At(corners[i]);
+        frame.vertices[cleared + i].position = {corner.x, size.y - corner.y};
+    }
+    return drawn;
+}
+
+void Painter::AddLayer(Surface layer, const Rect& part, Effect effect) {
+    if (part.IsEmpty()) return;
+    Use(layers[static_cast<std::size_t>(layer)], false, effect);
+    const glm::vec2 size = frame.screen.size;
+    AddQuad({}, part, {.part = {part.low / size, part.high / size}});
+}
+
 bool Painter::IsSeen(const Placement& place, const Rect& area) const {
     if (place.Right().x * place.Up().y == place.Right().y * place.Up().x) return false; // squeezed flat
     glm::vec2 low(std::numeric_limits<float>::max()), high(-low);
@@ -250,8 +317,7 @@ bool Painter::IsSeen(const Placement& place, const Rect& area) const {
         low = glm::min(low, point);
         high = glm::max(high, point);
     }
-    const glm::vec2 screen = frame.screen.size;
-    return high.x > 0 && high.y > 0 && low.x < screen.x && low.y < screen.y;
+    return !visible.Overlap({low, high}).IsEmpty();
 }
 
 // Nobody sees such a picture moved by part of a pixel.
@@ -308,10 +374,14 @@ Picture::Copy Painter::TakeCopy(Picture& picture) const {
 
 std::shared_ptr<SDL_Texture> Painter::MakeTexture(Pixels pixels) const {
     if (!blendsMultiplied) DivideByAlpha(pixels);
-    SDL_Texture* made = SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
-                                          pixels.width, pixels.height);
-    SDL_SetTextureBlendMode(made, blendsMultiplied ? overWhatIsThere : SDL_BLENDMODE_BLEND);
-    SDL_UpdateTexture(made, nullptr, pixels.bytes.data(), 4 * pixels.width);
+    auto texture = MakeTexture(SDL_TEXTUREACCESS_STATIC, {pixels.width, pixels.height});
+    SDL_UpdateTexture(texture.get(), nullptr, pixels.bytes.data(), 4 * pixels.width);
+    return texture;
+}
+
+std::shared_ptr<SDL_Texture> Painter::MakeTexture(int access, glm::ivec2 size) const {
+    SDL_Texture* made = SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, access, size.x, size.y);
+    if (!blendsMultiplied) SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
     // The renderer takes its textures with it.
     return {made, [alive = std::weak_ptr(renderer)](SDL_Texture* texture) {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -33,6 +35,12 @@ public:
     void Draw(Picture& picture, const Placement& place, const Rect& area, const Look& look = {});
     void Fill(const Placement& place, const Rect& area, const Look& look = {});
 
+    // What `draw` draws is not seen: it is the mask of all that is masked in this frame.
+    void DrawMask(const std::function<void()>& draw);
+    // Only what lies inside the mask, or outside, is seen; all of it without a graphics card that can do that.
+    enum class Side { Inside, Outside };
+    void DrawMasked(Side side, const std::function<void()>& draw);
+
     // Until `Begin`: whether to wait for pictures that are still being made. Otherwise they are left out; one that is
     // there in another size is shown for the time being.
     bool waitsForPictures = true;
@@ -60,11 +68,19 @@ private:
         glm::ivec2 corner, size;
         bool operator==(const Area&) const = default;
     };
-    // All that a picture of the screen depends on. Textures never change: what looks different has another one.
+    // Where something is drawn: on the screen, or on one of the layers that masks need, which are as large.
+    enum class Surface : std::uint8_t { Screen, Mask, Masked };
+    // What becomes of the pixels that are there: covered, made transparent, or kept only inside or outside of what is
+    // drawn.
+    enum class Effect : std::uint8_t { Cover, Clear, KeepInside, KeepOutside };
+    // All that a picture of the screen depends on. Textures never change, but for the layers, which are drawn anew in
+    // every frame: what looks different has another one.
     struct Frame {
         struct Batch {
             std::shared_ptr<SDL_Texture> texture; // stays as long as it can be compared
             bool isSmooth;                        // between its pixels
+            Surface surface;
+            Effect effect;
             std::size_t firstVertex, firstIndex;
             bool operator==(const Batch&) const = default;
         };
@@ -86,7 +102,7 @@ private:
     void Forget() { inWindow.reset(); }
 
     // What comes next is drawn from this texture.
-    void Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth);
+    void Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth, Effect effect = Effect::Cover);
     int NextVertex() const { return static_cast<int>(frame.vertices.size() - frame.batches.back().firstVertex); }
     void AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint);
 
@@ -95,10 +111,16 @@ private:
     Picture::Copy* CopyOf(Picture& picture, float scale, bool exactly);
     Picture::Copy TakeCopy(Picture& picture) const;
     std::shared_ptr<SDL_Texture> MakeTexture(Pixels pixels) const;
+    std::shared_ptr<SDL_Texture> MakeTexture(int access, glm::ivec2 size) const;
 
     Bytes BytesOf(Colour colour) const;
     void AddQuad(const Placement& place, const Rect& area, const Look& look);
     void AddShape(const Placement& place, const Rect& area, const Look& look);
+
+    // Draws on an empty layer, and tells which part of it has been drawn on, in whole pixels.
+    Rect DrawLayer(Surface layer, const std::function<void()>& draw);
+    // Draws a part of a layer where it is, on the present surface.
+    void AddLayer(Surface layer, const Rect& part, Effect effect);
 
     const std::shared_ptr<SDL_Renderer> renderer;
     // Tells its copies of pictures from those of another window.
@@ -111,6 +133,11 @@ private:
     bool showsPicturesAsWanted = true;
     // Plain shapes are drawn from it: one kind of batch for everything is quickest, above all to start.
     std::shared_ptr<SDL_Texture> white;
+
+    Surface surface = Surface::Screen;
+    std::array<std::shared_ptr<SDL_Texture>, 3> layers; // by surface, of the screen's size, made when first needed
+    Rect mask;                                          // around all that is in the mask
+    Rect visible;                                       // beyond it, nothing needs to be drawn now
 
     Frame frame;
     std::optional<Frame> inWindow; // unless the system may have painted over it

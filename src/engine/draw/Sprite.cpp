@@ -114,6 +114,11 @@ glm::vec2 Sprite::Size() const {
     return size;
 }
 
+Rect Sprite::Bounds() const {
+    const glm::vec2 half = Size() / 200.0f;
+    return {-half, half};
+}
+
 float Sprite::LargestScale() const { return IsVector(path) ? Picture::LargestScale() : 1; }
 
 std::future<Pixels> Sprite::Make(float scale) const {

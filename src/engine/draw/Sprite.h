@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <utility>
 
+#include "engine/base/Rect.h"
 #include "engine/draw/Picture.h"
 
 namespace Engine {
@@ -13,6 +14,8 @@ public:
     explicit Sprite(std::filesystem::path path) : path(std::move(path)) {}
 
     glm::vec2 Size() const override;
+    // In the world, around its middle: a hundred pixels are one unit.
+    Rect Bounds() const;
     std::future<Pixels> Make(float scale) const override;
     float LargestScale() const override;
 

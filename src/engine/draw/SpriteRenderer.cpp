@@ -13,12 +13,7 @@ namespace Engine {
 
 COMPONENT(SpriteRenderer, Renderer, FIELDS(sprite, coversScreen))
 
-Rect SpriteRenderer::Bounds() const {
-    constexpr float pixelsPerUnit = 100;
-    if (!sprite) return {};
-    const glm::vec2 half = sprite->Size() / pixelsPerUnit * 0.5f;
-    return {-half, half};
-}
+Rect SpriteRenderer::Bounds() const { return sprite ? sprite->Bounds() : Rect{}; }
 
 Rect SpriteRenderer::ScreenBounds(const Placement& place) const {
     constexpr float softEdge = 1; // of the picture, in pixels

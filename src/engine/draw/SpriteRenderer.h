@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Shows a sprite around its object's place. A hundred of its pixels are one unit.
+// Shows a sprite around its object's place.
 class SpriteRenderer final : public Renderer {
 public:
     Asset<Sprite> sprite;

@@ -7,7 +7,7 @@
 namespace Engine {
 
 RECORD(Material, FIELDS(colour, textureOffset))
-COMPONENT(Visual, Component, FIELDS(colour))
+COMPONENT(Visual, Component, FIELDS(colour, maskInteraction))
 COMPONENT(Renderer, Visual, FIELDS(sortingLayer, sortingOrder, material) OPERATIONS(SetSortingOrder))
 
 Placement Visual::View() const { return world.System<Drawing>().MainView(); }

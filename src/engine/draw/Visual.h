@@ -5,6 +5,7 @@
 #include <glm/vec2.hpp>
 
 #include "engine/base/Colour.h"
+#include "engine/base/Enumeration.h"
 #include "engine/input/HitTarget.h"
 #include "engine/scene/Component.h"
 
@@ -13,10 +14,14 @@ namespace Engine {
 class Painter;
 struct Placement;
 
+// Where something is seen, when there are masks.
+ENUMERATION(MaskInteraction, None, VisibleInsideMask, VisibleOutsideMask)
+
 // A component that shows something at its object's place: a sprite, an image, a text, a character.
 class Visual : public Component, public IDrawn {
 public:
     Colour colour; // multiplies that of what is shown
+    MaskInteraction maskInteraction = MaskInteraction::None;
 
     // `place` takes the object's own units to the screen.
     virtual void Draw(Painter& painter, const Placement& place) = 0;

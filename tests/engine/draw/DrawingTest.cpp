@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
@@ -54,6 +55,36 @@ TEST_F(DrawingTest, WhatLiesInFrontIsSeen) {
     EXPECT_EQ(ColourAt({200, 150}), "#ff0000");
     first.SetEnabled(false);
     EXPECT_EQ(ColourAt({200, 150}), "#ffffff");
+}
+
+TEST_F(DrawingTest, MasksHideWhatLiesOutsideOrInside) {
+    AddSquare(root, blue).object->transform.SetScale({9, 9, 1});
+    SpriteRenderer& square = AddSquare(root, red);
+    square.object->transform.SetScale({4, 4, 1}); // from 140 to 260 pixels across
+    AddSquare(root, green, {1.5f, 0}).maskInteraction = MaskInteraction::VisibleInsideMask;
+
+    std::vector<SpriteMask*> masks;
+    for (const glm::vec2 place : {glm::vec2(-1, 0), glm::vec2(-0.5f, 0), glm::vec2(1.5f, 0)}) {
+        SceneObject& mask = root.AddChild("mask");
+        mask.transform.SetPosition({place, 0});
+        masks.push_back(
+            &mask.Add<SpriteMask>([](SpriteMask& each) { each.sprite = Asset<Sprite>::Named("square.svg"); }));
+    }
+    const auto expect = [&](MaskInteraction interaction, const std::vector<std::string>& colours) {
+        square.maskInteraction = interaction;
+        std::vector<std::string> seen;
+        for (const int x : {130, 145, 178, 200, 245}) seen.push_back(ColourAt({x, 150}));
+        EXPECT_EQ(seen, colours) << NameOf(interaction);
+    };
+    const std::string red = "#ff0000", green = "#00ff00", blue = "#0000ff";
+    expect(MaskInteraction::None, {blue, red, red, red, green});
+    expect(MaskInteraction::VisibleInsideMask, {blue, blue, red, blue, green});
+    expect(MaskInteraction::VisibleOutsideMask, {blue, red, blue, red, green});
+    masks[2]->SetEnabled(false);
+    expect(MaskInteraction::VisibleOutsideMask, {blue, red, blue, red, red});
+    for (SpriteMask* mask : masks) mask->SetEnabled(false);
+    expect(MaskInteraction::VisibleInsideMask, {blue, blue, blue, blue, blue});
+    expect(MaskInteraction::VisibleOutsideMask, {blue, red, red, red, red});
 }
 
 TEST_F(DrawingTest, CamerasShowWhatLiesAroundThem) {
