@@ -15,6 +15,9 @@ struct ZorbelAudioClip {
     Engine::Asset<Engine::AudioClip> audioClip;
 };
 
+// Clips that lie in the store, such as those of the words that the lesson has chosen.
+class AudioClips : public Engine::Object, public std::vector<ZorbelAudioClip> {};
+
 struct Silence {
     float duration = 0; // seconds
 };

@@ -61,6 +61,15 @@ struct ValueProperty {
     T Fetch(const Engine::Ref<GameStore>& store) const { return storeId.empty() ? value : store->First<T>(storeId); }
 };
 
+// { "storeId": "hint" }; false when the JSON says something else.
+inline bool ReadStoreId(StoreKeyProperty& storeId, const Engine::Json& json, Engine::Reading& reading) {
+    const Engine::Json& key = json["storeId"];
+    if (key.IsNull()) return false;
+    const Engine::Reading::Step step(reading, "storeId");
+    Engine::TypeOf<StoreKeyProperty>().Read(&storeId, key, reading);
+    return true;
+}
+
 } // namespace Quillo::Zorbel
 
 template <class T>
@@ -69,12 +78,7 @@ struct Engine::FieldKind<Quillo::Zorbel::ValueProperty<T>> {
 
     static void Read(Property& property, const Json& json, Reading& reading) {
         property = {};
-        if (const Json& key = json["storeId"]; !key.IsNull()) {
-            const Reading::Step step(reading, "storeId");
-            TypeOf<Quillo::Zorbel::StoreKeyProperty>().Read(&property.storeId, key, reading);
-        } else {
-            TypeOf<T>().Read(&property.value, json, reading);
-        }
+        if (!ReadStoreId(property.storeId, json, reading)) TypeOf<T>().Read(&property.value, json, reading);
     }
     static void ForEachPart(Property& property, const FieldType::Visit& visit) {
         visit(&property.storeId, TypeOf<Quillo::Zorbel::StoreKeyProperty>());
@@ -87,12 +91,8 @@ struct Engine::FieldKind<Quillo::Zorbel::SerializableObjectProperty<T>> {
 
     static void Read(Property& property, const Json& json, Reading& reading) {
         property = {};
-        if (const Json& key = json["storeId"]; !key.IsNull()) {
-            const Reading::Step step(reading, "storeId");
-            TypeOf<Quillo::Zorbel::StoreKeyProperty>().Read(&property.storeId, key, reading);
-        } else {
-            TypeOf<Ref<T>>().Read(&property.serializedController.emplace(), json, reading);
-        }
+        if (ReadStoreId(property.storeId, json, reading)) return;
+        TypeOf<Ref<T>>().Read(&property.serializedController.emplace(), json, reading);
     }
     static void ForEachPart(Property& property, const FieldType::Visit& visit) {
         visit(&property.storeId, TypeOf<Quillo::Zorbel::StoreKeyProperty>());

@@ -47,33 +47,33 @@ private:
 class InteractionSet : public LayeredInteractionCollection {
 public:
     InteractionSet(Interactions right, bool isInfinite, Interactions offered = {})
-        : all(std::move(right)), offered(std::move(offered)), isInfinite(isInfinite) {}
+        : right(std::move(right)), offered(std::move(offered)), isInfinite(isInfinite) {}
 
-    bool IsFinished() const override { return available.empty(); }
-    int RemainingCount() const override { return static_cast<int>(available.size()); }
+    bool IsFinished() const override { return remaining.empty(); }
+    int RemainingCount() const override { return static_cast<int>(remaining.size()); }
     Interactions AvailableInteractions() const override {
-        return offered.empty() || IsFinished() ? available : offered;
+        return offered.empty() || IsFinished() ? remaining : offered;
     }
-    Interactions AcceptableInteractions() const override { return available; }
-    Interactions AcceptedInteractions() const override { return archived; }
-    int LayerIndex() const override { return static_cast<int>(archived.size()); }
+    Interactions AcceptableInteractions() const override { return remaining; }
+    Interactions AcceptedInteractions() const override { return accepted; }
+    int LayerIndex() const override { return static_cast<int>(accepted.size()); }
     void Renew() override {
-        available = all;
-        archived.clear();
+        remaining = right;
+        accepted.clear();
     }
 
 protected:
     void OnAccepted(const Interaction& interaction) override {
-        if (!isInfinite) available.erase(std::ranges::find(available, interaction));
-        if (std::ranges::count(archived, interaction) == 0) archived.push_back(interaction);
+        if (!isInfinite) remaining.erase(std::ranges::find(remaining, interaction));
+        if (std::ranges::count(accepted, interaction) == 0) accepted.push_back(interaction);
     }
 
 private:
-    const Interactions all;
+    const Interactions right;
     const Interactions offered;
     const bool isInfinite;
-    Interactions available = all;
-    Interactions archived; // each once
+    Interactions remaining = right;
+    Interactions accepted; // each once
 };
 
 // Several collections, one after the other: each until it is finished, or for one answer.

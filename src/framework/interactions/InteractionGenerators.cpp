@@ -38,7 +38,7 @@ public:
         controller.Fetch(store)->OnUserInteraction(interaction);
     }
     void OnPointerPressed() override {
-        if (interaction) Generate();
+        if (interaction && !interaction.As<DropInteraction>()) Generate();
     }
 
 private:

@@ -1,25 +1,39 @@
+#include "framework/audio/AudioSequence.h"
 #include "framework/core/Block.h"
+#include "framework/core/IdLists.h"
 #include "framework/core/StoreComponent.h"
 #include "framework/logging/LoggingController.h"
 
 // What else an activity tells the lesson log.
 namespace Quillo::Zorbel {
 
-// Each that is given makes a record of its own.
+// Each that is given makes a record of its own. Of audio, the store has the clips.
 class LogEventBlock : public CommandBlock {
 public:
     LoggingControllerProperty loggingConfig;
+    StoreKeyProperty storeKeyForAudio;
     std::string imageShown;
     std::string textShown;
 
     void Run() override {
         const Ref<LoggingController> logging = loggingConfig.Fetch(store);
+        if (!storeKeyForAudio.empty()) logging->AddEvent("Audio Played", {{"AudioIds", AudioIds()}});
         if (!imageShown.empty()) logging->AddEvent("Image Shown", {{"Image", imageShown}});
         if (!textShown.empty()) logging->AddEvent("Text Shown", {{"Text", textShown}});
     }
+
+private:
+    // Those of each clip.
+    Engine::Json AudioIds() const {
+        std::vector<IdList> ids;
+        for (const ZorbelAudioClip& clip : *StoredObjectProperty{storeKeyForAudio}.Fetch<AudioClips>(store)) {
+            ids.push_back(clip.ids);
+        }
+        return Engine::TypeOf<std::vector<IdList>>().Write(&ids);
+    }
 };
 
-COMPONENT(LogEventBlock, CommandBlock, FIELDS(loggingConfig, imageShown, textShown))
+COMPONENT(LogEventBlock, CommandBlock, FIELDS(loggingConfig, storeKeyForAudio, imageShown, textShown))
 
 class UpdateLoggingMapsBlock : public CommandBlock {
 public:
