@@ -64,9 +64,8 @@ Routine Child::Answer(bool isRight) {
     co_await Until([this] { return IsAsked(); });
     const int before = answered;
     for (std::size_t attempt = 0; IsAsked() && answered == before; ++attempt) {
-        std::vector<Way> ways = FindAnswers(isRight);
-        if (!isRight && attempt > ways.size() + 1) co_return; // none counts
-        if (ways.empty()) ways = FindAnswers(true);           // there is no wrong one, or not yet
+        const std::vector<Way> ways = FindAnswers(isRight);
+        if (ways.empty() && !isRight) co_return; // there is no wrong one
         if (!ways.empty()) co_await Give(ways[attempt % ways.size()]);
         const double end = world.clock.Now() + patience;
         co_await Until([&] { return !IsAsked() || answered != before || world.clock.Now() >= end; });

@@ -82,7 +82,11 @@ public:
     Interactions UnrevealedInteractions() const { return InteractionsThatAre(MatchStates::Hidden, current); }
 
     bool IsWaitingForInput() const override { return controllerProperty.Fetch(store)->IsWaitingForInput(); }
-    Interactions Acceptable() const override { return UnrevealedInteractions(); }
+    // Any will do to begin with; what is right then is to go on with the same target.
+    Interactions Acceptable() const override {
+        const auto next = std::ranges::find(items, MatchStates::Hidden, &Item::state);
+        return InteractionsThatAre(MatchStates::Hidden, current || next == items.end() ? current : next->target);
+    }
 
 private:
     struct Item {
