@@ -9,10 +9,12 @@
 #include <chrono>
 #include <csignal>
 #include <filesystem>
+#include <set>
 #include <sstream>
 #include <thread>
 
 #include "animation/NounActor.h"
+#include "animation/QuilloActor.h"
 #include "app/Colors.h"
 #include "app/log/LessonActionsService.h"
 #include "engine/base/Disk.h"
@@ -138,6 +140,30 @@ TEST(SingleGame, ActsOutTheSentenceThatTheChildHasBuilt) {
     });
     ASSERT_TRUE(noun);
     EXPECT_EQ(noun->imagesToColour.front()->colour, Quillo::Colors::Red) << "like the mascot that it was asked of";
+}
+
+TEST(SingleGame, HasAPlaceOfItsOwnForEachMascot) {
+    for (const auto& [id, place] : {std::pair("bed", "Bed"), std::pair("chair", "Seat"), std::pair("bath", "Place")}) {
+        Game game(fmt::format(R"({{"gameId": "{}"}})", id));
+        const auto mascotAt = [&](int number) -> const Sprite* {
+            const auto taken = game.run.world.FindObject(fmt::format("{} {}", place, number));
+            return taken ? &*taken->Get<Image>()->sprite : nullptr;
+        };
+        game.PlayUntil([&] { return mascotAt(3) != nullptr; });
+        EXPECT_THAT((std::set{mascotAt(1), mascotAt(2), mascotAt(3)}), testing::SizeIs(3)) << id;
+        EXPECT_FALSE(mascotAt(4)) << id;
+    }
+}
+
+TEST(SingleGame, ColoursTheSpoonThatAMascotHits) {
+    Game game(R"({"gameId": "spoon"})");
+    Ref<Quillo::Games::QuilloActor> mascots;
+    game.PlayUntil([&] {
+        const auto spoon = game.run.world.FindObject("Upper spoon");
+        mascots = game.run.world.Find<Quillo::Games::QuilloActor>();
+        return spoon && spoon->Get<Image>()->colour == mascots->GetQuilloColor();
+    });
+    EXPECT_TRUE(mascots->currentQuillo);
 }
 
 TEST(Scenes, AreOpenedWithoutComplaint) {

@@ -1,0 +1,88 @@
+#include <algorithm>
+
+#include "animation/OnCollisionFireEvent.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/MachineActor.h"
+#include "gamescene/MascotPanelActor.h"
+
+// The mascot falls from spoon to spoon onto the table. Each spoon that it hits takes its colour, and says its word.
+namespace Quillo::Games {
+
+class SpoonActor : public GameActor {
+public:
+    Ref<QuilloActor> quilloActor;
+    Ref<PWNounActor> nounActor;
+
+    void SpoonCollider(Ref<SceneObject> spoon, Ref<SceneObject>) {
+        nounActor->SetNounToColor(spoon, quilloActor->GetCubeColor());
+        StartRoutine(nounActor->PlayNounClip(false));
+    }
+
+    // What falls has its mascot as its first child.
+    void TableCollider(Ref<SceneObject>, Ref<SceneObject> fallen) {
+        const Ref<SceneObject> quillo = fallen && fallen->ChildCount() > 0 ? fallen->Child(std::size_t{0}) : nullptr;
+        if (!quillo || std::ranges::count(tableQuillos, quillo) > 0) return;
+        tableQuillos.push_back(quillo);
+        tableCollided = true;
+    }
+
+    Routine WaitForTableToBeHit() {
+        co_await Expect("a mascot on the table", [this] { return tableCollided; });
+        tableCollided = false;
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor}; }
+
+private:
+    SceneObjects tableQuillos;
+    bool tableCollided = false;
+};
+
+class SpoonControlPanelActor : public MascotPanelActor {
+public:
+    Ref<SpoonActor> spoonActor;
+    Ref<SceneObject> quilloDropPosition;
+    std::vector<Ref<OnCollisionFireEvent>> spoonCollisionEvents;
+    Ref<OnCollisionFireEvent> tableCollisionEvent;
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await MascotPanelActor::AnimateCorrect(interaction, unit);
+        co_await quilloActor->MoveQuilloToPosition(quilloDropPosition);
+
+        quilloActor->TurnOnAllQuillos(true);
+        nounActor->TurnOnAllNouns(true);
+        quilloActor->TurnOnKinematic(false);
+        co_await spoonActor->WaitForTableToBeHit();
+        quilloActor->currentQuilloHolder->SetSiblingIndex(0);
+    }
+
+    // What falls can't hold still, so it is hidden meanwhile.
+    void Pause() override {
+        quilloActor->TurnOnQuillo(false);
+        MascotPanelActor::Pause();
+    }
+    void Resume() override {
+        quilloActor->TurnOnQuillo(true);
+        MascotPanelActor::Resume();
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {narratorActor, quilloActor, nounActor, spoonActor}; }
+
+private:
+    void Deal(const Interactions& available, const Units& units) override {
+        MascotPanelActor::Deal(available, units);
+        for (const auto& spoon : spoonCollisionEvents) spoon->OnCollision.Add(&*spoonActor, &SpoonActor::SpoonCollider);
+        tableCollisionEvent->OnCollision.Add(&*spoonActor, &SpoonActor::TableCollider);
+    }
+};
+
+class SpoonMachineActor : public MachineActor {};
+
+COMPONENT(SpoonActor, GameActor, FIELDS(quilloActor, nounActor))
+COMPONENT(SpoonControlPanelActor, MascotPanelActor,
+          FIELDS(spoonActor, quilloDropPosition, spoonCollisionEvents, tableCollisionEvent))
+COMPONENT(SpoonMachineActor, MachineActor)
+
+} // namespace Quillo::Games

@@ -1,0 +1,129 @@
+#include "animation/OnCollisionFireEvent.h"
+#include "engine/base/FlagGuard.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/ControlPanelActor.h"
+#include "gamescene/MachineActor.h"
+
+// The ball of the chosen mascot flies to a baby, who bounces for joy.
+namespace Quillo::Games {
+
+// The ball that belongs to a mascot. It knows by its `NounPositions` where it flies.
+class Ball : public Component {
+public:
+    Ref<SceneObject> ball;
+};
+
+class BallBabyActor : public GameActor {
+public:
+    Ref<SceneObject> baby;               // comes to the end of its `NounPositions`
+    Ref<SceneObject> babyCenterPosition; // where it is after each bounce
+    Ref<Engine::BoxCollider> babyCollider;
+    Ref<AudioSource> babyPlayer;
+    Recording weeClip;
+    Ref<OnCollisionFireEvent> collisionEvent;
+
+    void PlayWeeClip() { StartClip(*babyPlayer, weeClip); }
+    Routine MoveBabyToEndPosition() { return MoveTowards(baby, EndPositionOf(baby), 4); }
+
+    void InitialiseBouncyMaterial() {
+        bouncyMaterial = babyCollider->material;
+        nonBouncyMaterial = baby->Get<Engine::BoxCollider>()->material;
+        collisionEvent->OnCollision.Add(this, &BallBabyActor::BounceController);
+    }
+
+    void IncreaseCenterPositionY() {
+        Engine::Transform& center = babyCenterPosition->transform;
+        center.SetLocalPosition(center.LocalPosition() + glm::vec3(0, 20, 0));
+    }
+
+    // It falls, jumps up again, and is back when it comes down.
+    Routine Bounce() {
+        numberOfBounces = 0;
+        baby->Get<Engine::RigidBody>()->SetKinematic(false);
+        co_await Expect("the baby to bounce", [this] { return numberOfBounces >= 2; });
+        baby->Get<Engine::RigidBody>()->SetKinematic(true);
+        baby->transform.SetPosition(babyCenterPosition->transform.Position());
+        babyCollider->material = bouncyMaterial;
+    }
+
+private:
+    void BounceController(Ref<SceneObject>, Ref<SceneObject>) {
+        ++numberOfBounces;
+        babyCollider->material = nonBouncyMaterial;
+    }
+
+    int numberOfBounces = 0;
+    Engine::PhysicsMaterial bouncyMaterial;
+    Engine::PhysicsMaterial nonBouncyMaterial;
+};
+
+class BallControlPanelActor : public ControlPanelActor {
+public:
+    Ref<BallBabyActor> babyActor;
+
+    Routine Set(Interactions available, Units units) override {
+        const bool isBeginning = isFirstQuestion;
+        co_await ControlPanelActor::Set(available, units);
+        if (!isBeginning) co_return;
+        babyActor->PlayWeeClip();
+        co_await babyActor->MoveBabyToEndPosition();
+        babyActor->InitialiseBouncyMaterial();
+        babyActor->IncreaseCenterPositionY();
+    }
+
+    // The game is about one word, which is that of the first right answer.
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        quilloActor->SetCurrentQuillo(interaction);
+        quilloActor->TurnOnAllQuillos(false);
+        if (!nounActor->currentNounPackage) nounActor->SaveNoun(unit);
+        nounActor->TurnOnAllNouns(false);
+
+        const Ref<SceneObject> holder = quilloActor->currentQuilloHolder;
+        const Ref<Ball> owner = holder ? holder->GetAbove<Ball>() : nullptr;
+        nounActor->currentNoun = owner ? owner->ball : nullptr;
+        nounActor->TurnOnNoun(true);
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override {
+        return {nounActor, quilloActor, babyActor, narratorActor, guardianActor};
+    }
+
+private:
+    void Deal(const Interactions&, const Units&) override {}
+    void TidyUp() override { StartSetClip(); }
+
+    Routine ShowAnswer(Interaction, Unit) override {
+        if (correct) quilloActor->ToggleCanvasMaskFade(false);
+        if (guardianActor) guardianActor->React(correct);
+        co_return;
+    }
+};
+
+class BallMachineActor : public MachineActor {
+public:
+    Ref<PWNounActor> nounActor;
+    Ref<BallBabyActor> babyActor;
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        co_await nounActor->PlayNounClip(true);
+        nounActor->movementSpeed = 8;
+        co_await nounActor->MoveNounToPosition();
+        co_await nounActor->PlayNounAssociatedClip(false);
+        co_await babyActor->Bounce();
+        nounActor->RemoveCurrentNoun();
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {nounActor, babyActor}; }
+};
+
+COMPONENT(Ball, Component, FIELDS(ball))
+COMPONENT(BallBabyActor, GameActor, FIELDS(baby, babyCenterPosition, babyCollider, babyPlayer, weeClip, collisionEvent))
+COMPONENT(BallControlPanelActor, ControlPanelActor, FIELDS(babyActor))
+COMPONENT(BallMachineActor, MachineActor, FIELDS(nounActor, babyActor))
+
+} // namespace Quillo::Games
