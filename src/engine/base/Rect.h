@@ -22,6 +22,12 @@ struct Rect {
     // Empty where they don't meet.
     Rect Overlap(const Rect& other) const { return {glm::max(low, other.low), glm::min(high, other.high)}; }
 
+    // The largest area of this shape in its middle.
+    Rect Fitting(glm::vec2 shape) const {
+        const glm::vec2 room = Size(), half = shape * (glm::min(room.x / shape.x, room.y / shape.y) * 0.5f);
+        return {Centre() - half, Centre() + half};
+    }
+
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 

@@ -32,10 +32,8 @@ Placement Graphic::View() const {
     return canvas ? canvas->View() : Visual::View();
 }
 
-bool Graphic::IsAt(const ScreenPoint& point) const {
-    const glm::vec2 inWorld = View().Back(point.pixels);
-    const glm::vec2 own = object->transform.ToLocal({inWorld, object->transform.Position().z});
-    return Area().Contains(own);
+glm::vec2 Graphic::ToOwn(glm::vec2 pixels) const {
+    return object->transform.ToLocal({View().Back(pixels), object->transform.Position().z});
 }
 
 } // namespace Engine

@@ -19,7 +19,9 @@ public:
 
     // Without a rectangle, as large as what it shows.
     Rect Area() const;
-    bool IsAt(const ScreenPoint& point) const;
+    bool IsAt(const ScreenPoint& point) const { return Area().Contains(ToOwn(point.pixels)); }
+    // From pixels of the screen.
+    glm::vec2 ToOwn(glm::vec2 pixels) const;
 
     DrawingOrder Order() const override;
     Placement View() const override;

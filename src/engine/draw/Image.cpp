@@ -1,7 +1,5 @@
 #include "engine/draw/Image.h"
 
-#include <algorithm>
-
 #include "engine/draw/Painter.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassTable.h"
@@ -32,11 +30,7 @@ void Image::LeaveLists() { world.System<Input>().RemoveTarget(*this); }
 void Image::Draw(Painter& painter, const Placement& place) {
     if (fill <= 0) return;
     Rect area = Area();
-    if (keepAspect && sprite) {
-        const glm::vec2 size = sprite->Size(), room = area.Size();
-        const glm::vec2 half = size * (std::min(room.x / size.x, room.y / size.y) / 2);
-        area = {area.Centre() - half, area.Centre() + half};
-    }
+    if (keepAspect && sprite) area = area.Fitting(sprite->Size());
     const Look look{.tint = Tint(), .corner = Corner(), .part = Filled(fillFrom, fill)};
     area = {area.At(look.part.low), area.At(look.part.high)};
     if (sprite) {

@@ -28,17 +28,12 @@ float Label::PreferredHeight() const {
 
 void Label::Draw(Painter& painter, const Placement& place) {
     const Rect area = Area();
-    const TextPicture::Style style = Style(area.Size().x);
-    if (!picture || pictureText != text || pictureStyle != style) {
-        picture.emplace(text, style);
-        pictureText = text;
-        pictureStyle = style;
-    }
-    glm::vec2 size = picture->Size();
+    TextPicture& picture = shown.For(text, Style(area.Size().x));
+    glm::vec2 size = picture.Size();
     if (size.x <= 0) return;
     size *= std::min({1.0f, area.Size().x / size.x, area.Size().y / size.y});
     const glm::vec2 corner = area.low + (area.Size() - size) * alignment;
-    painter.Draw(*picture, place, {corner, corner + size}, {.tint = Tint(), .sharp = true});
+    painter.Draw(picture, place, {corner, corner + size}, {.tint = Tint(), .sharp = true});
 }
 
 } // namespace Engine

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "engine/draw/Graphic.h"
@@ -33,10 +32,7 @@ private:
     TextPicture::Style Style(float width) const;
     TextPicture MakePicture(float width) const { return {text, Style(width)}; }
 
-    // Kept until the text or its style changes.
-    std::optional<TextPicture> picture;
-    std::string pictureText;
-    TextPicture::Style pictureStyle;
+    ShownText shown;
 };
 
 } // namespace Engine

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <exception>
 #include <limits>
+#include <span>
 #include <stdexcept>
 #include <utility>
 
@@ -18,6 +19,7 @@
 #include <glm/vector_relational.hpp>
 
 #include "engine/base/Log.h"
+#include "engine/draw/LivePicture.h"
 #include "engine/scene/Object.h"
 
 namespace Engine {
@@ -125,7 +127,7 @@ void Painter::Render() {
     SDL_RenderSetViewport(renderer.get(), &area); // nothing is drawn beside it
 
     for (std::size_t i = 0; i < frame.batches.size(); ++i) {
-        const auto& [texture, isSmooth, target, effect, firstVertex, firstIndex] = frame.batches[i];
+        const auto& [texture, version, isSmooth, target, effect, firstVertex, firstIndex] = frame.batches[i];
         const bool isLast = i + 1 == frame.batches.size();
         const std::size_t endVertex = isLast ? frame.vertices.size() : frame.batches[i + 1].firstVertex;
         const std::size_t endIndex = isLast ? frame.indices.size() : frame.batches[i + 1].firstIndex;
@@ -171,14 +173,14 @@ bool Painter::Show() {
     return true;
 }
 
-void Painter::Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth, Effect effect) {
+void Painter::Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth, Effect effect, int version) {
     if (!frame.batches.empty()) {
         const Frame::Batch& last = frame.batches.back();
         if (last.texture == texture && last.isSmooth == isSmooth && last.surface == surface && last.effect == effect) {
             return;
         }
     }
-    frame.batches.push_back({texture, isSmooth, surface, effect, frame.vertices.size(), frame.indices.size()});
+    frame.batches.push_back({texture, version, isSmooth, surface, effect, frame.vertices.size(), frame.indices.size()});
 }
 
 void Painter::AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint) {
@@ -189,7 +191,7 @@ void Painter::AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint) {
 
 void Painter::Draw(Picture& picture, const Placement& place, const Rect& area, const Look& look) {
     if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
-    const glm::vec2 size = picture.Size() * look.part.Size();
+    const glm::vec2 size = picture.Size() * glm::abs(look.part.Size()); // mirrored ones go backwards
     if (size.x <= 0 || size.y <= 0) return;
 
     const glm::vec2 shown = glm::vec2(glm::length(place.Right()), glm::length(place.Up())) * glm::abs(area.Size());
@@ -198,7 +200,7 @@ void Painter::Draw(Picture& picture, const Placement& place, const Rect& area, c
     Picture::Copy* copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y), exactly);
     if (!copy) return;
     const bool isExact = exactly && glm::all(glm::lessThan(glm::abs(copy->size - shown), glm::vec2(1.5f)));
-    Use(copy->texture, !isExact);
+    Use(copy->texture, !isExact, Effect::Cover, copy->version);
     if (isExact) {
         const glm::vec2 low = glm::round(place * area.low);
         AddQuad(Placement(), {low, low + copy->size}, look);
@@ -213,6 +215,31 @@ void Painter::Fill(const Placement& place, const Rect& area, const Look& look) {
     if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
     Use(white, false);
     AddShape(place, area, look);
+}
+
+// A strip with a rim of one pixel on both sides, in which it fades out.
+void Painter::DrawRibbon(const Placement& place, std::span<const RibbonPoint> points) {
+    if (points.size() < 2) return;
+    Use(white, false);
+    const float pixel = 1 / glm::length(place.Up());
+    const int first = NextVertex();
+    glm::vec2 side(0);
+    for (std::size_t i = 0; i < points.size(); ++i) {
+        const auto& [point, width, tint] = points[i];
+        const glm::vec2 way = points[std::min(i + 1, points.size() - 1)].place - points[i > 0 ? i - 1 : 0].place;
+        if (way != glm::vec2(0)) side = glm::normalize(glm::vec2(-way.y, way.x));
+        const float half = width / 2;
+        const Bytes full = BytesOf(tint), faded = BytesOf(tint.WithAlpha(0));
+        AddVertex(place * (point - side * (half + pixel)), faded, {0, 0});
+        AddVertex(place * (point - side * half), full, {0, 0});
+        AddVertex(place * (point + side * half), full, {0, 0});
+        AddVertex(place * (point + side * (half + pixel)), faded, {0, 0});
+    }
+    for (int i = first; i + 4 < NextVertex(); i += 4) {
+        for (const int at : {i, i + 1, i + 2}) {
+            frame.indices.insert(frame.indices.end(), {at, at + 1, at + 5, at, at + 5, at + 4});
+        }
+    }
 }
 
 void Painter::AddQuad(const Placement& place, const Rect& area, const Look& look) {
@@ -331,6 +358,7 @@ bool Painter::FillsScreen(const Placement& place, const Rect& area) const {
 // the first and is to be shown pixel by pixel. Null when none is there yet.
 Picture::Copy* Painter::CopyOf(Picture& picture, float scale, bool exactly) {
     if (std::exchange(picture.painter, number) != number) picture.copies.clear();
+    if (LivePicture* live = picture.AsLive()) return CopyOf(*live);
 
     const glm::vec2 size = picture.Size(), screen = frame.screen.size;
     // However much a picture is enlarged, a copy has the pixels of four screens at most.
@@ -353,6 +381,24 @@ Picture::Copy* Painter::CopyOf(Picture& picture, float scale, bool exactly) {
     if (!picture.copies.empty()) return &picture.copies.back();
     hasLeftOutPictures = true;
     return nullptr;
+}
+
+// Only what has changed goes to the graphics card, into the same texture.
+Picture::Copy* Painter::CopyOf(LivePicture& picture) const {
+    const Pixels& pixels = picture.pixels;
+    const Rect changed = std::exchange(picture.changed, {});
+    const bool fits = !picture.copies.empty() && picture.copies[0].size == picture.Size();
+    if (!fits || (!blendsMultiplied && !changed.IsEmpty())) {
+        picture.copies.clear();
+        picture.copies.push_back({.size = picture.Size(), .reachesEdges = true, .texture = MakeTexture(pixels)});
+    } else if (!changed.IsEmpty()) {
+        const glm::ivec2 corner = changed.low, size = changed.Size();
+        const SDL_Rect part{corner.x, corner.y, size.x, size.y};
+        SDL_UpdateTexture(picture.copies[0].texture.get(), &part, pixels.Row(corner.y) + 4 * corner.x,
+                          4 * pixels.width);
+    }
+    picture.copies[0].version = picture.version;
+    return &picture.copies[0];
 }
 
 Picture::Copy Painter::TakeCopy(Picture& picture) const {

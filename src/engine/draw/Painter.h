@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "engine/base/Colour.h"
@@ -27,6 +28,13 @@ struct Look {
     bool sharp = false;        // on whole pixels, for text
 };
 
+// Where a ribbon passes, and how it looks there.
+struct RibbonPoint {
+    glm::vec2 place;
+    float width;
+    Colour tint;
+};
+
 // Draws pictures and plain shapes in the order of the calls, in as few batches as possible.
 class Painter {
 public:
@@ -34,6 +42,7 @@ public:
 
     void Draw(Picture& picture, const Placement& place, const Rect& area, const Look& look = {});
     void Fill(const Placement& place, const Rect& area, const Look& look = {});
+    void DrawRibbon(const Placement& place, std::span<const RibbonPoint> points);
 
     // What `draw` draws is not seen: it is the mask of all that is masked in this frame.
     void DrawMask(const std::function<void()>& draw);
@@ -73,12 +82,13 @@ private:
     // What becomes of the pixels that are there: covered, made transparent, or kept only inside or outside of what is
     // drawn.
     enum class Effect : std::uint8_t { Cover, Clear, KeepInside, KeepOutside };
-    // All that a picture of the screen depends on. Textures never change, but for the layers, which are drawn anew in
-    // every frame: what looks different has another one.
+    // All that a picture of the screen depends on. What looks different has another texture, or another version of the
+    // same. Only the layers have neither, since they are drawn anew in every frame.
     struct Frame {
         struct Batch {
             std::shared_ptr<SDL_Texture> texture; // stays as long as it can be compared
-            bool isSmooth;                        // between its pixels
+            int version;
+            bool isSmooth; // between its pixels
             Surface surface;
             Effect effect;
             std::size_t firstVertex, firstIndex;
@@ -102,7 +112,8 @@ private:
     void Forget() { inWindow.reset(); }
 
     // What comes next is drawn from this texture.
-    void Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth, Effect effect = Effect::Cover);
+    void Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth, Effect effect = Effect::Cover,
+             int version = 0);
     int NextVertex() const { return static_cast<int>(frame.vertices.size() - frame.batches.back().firstVertex); }
     void AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint);
 
@@ -110,6 +121,7 @@ private:
     bool FillsScreen(const Placement& place, const Rect& area) const;
     Picture::Copy* CopyOf(Picture& picture, float scale, bool exactly);
     Picture::Copy TakeCopy(Picture& picture) const;
+    Picture::Copy* CopyOf(LivePicture& picture) const;
     std::shared_ptr<SDL_Texture> MakeTexture(Pixels pixels) const;
     std::shared_ptr<SDL_Texture> MakeTexture(int access, glm::ivec2 size) const;
 

@@ -13,6 +13,8 @@ struct SDL_Texture;
 
 namespace Engine {
 
+class LivePicture;
+
 // Something that is drawn from pixels, made for the size at which it is shown.
 class Picture {
 public:
@@ -29,6 +31,8 @@ public:
 private:
     friend class Painter;
 
+    virtual LivePicture* AsLive() { return nullptr; }
+
     // The pixels on their way to the screen, good for a range of scales.
     struct Copy {
         float smallest;
@@ -36,6 +40,7 @@ private:
         glm::vec2 size; // in pixels
         bool reachesEdges;
         std::shared_ptr<SDL_Texture> texture;
+        int version = 0; // of what is in it, for live pictures
     };
     std::vector<Copy> copies;
     std::future<Pixels> coming; // the next copy's

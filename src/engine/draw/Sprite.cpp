@@ -121,12 +121,14 @@ Rect Sprite::Bounds() const {
 
 float Sprite::LargestScale() const { return IsVector(path) ? Picture::LargestScale() : 1; }
 
-std::future<Pixels> Sprite::Make(float scale) const {
+std::future<Pixels> Sprite::Make(float scale) const { return InBackground(Maker(scale)); }
+
+std::function<Pixels()> Sprite::Maker(float scale) const {
     if (IsVector(path)) {
         const glm::ivec2 wanted = glm::max(glm::ceil(Size() * scale), glm::vec2(1));
-        return InBackground([path = path, wanted] { return DrawVectors(path, wanted); });
+        return [path = path, wanted] { return DrawVectors(path, wanted); };
     }
-    return InBackground([path = path, scale] { return ReadPixels(path, scale); });
+    return [path = path, scale] { return ReadPixels(path, scale); };
 }
 
 } // namespace Engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <utility>
 
 #include "engine/base/Rect.h"
@@ -17,6 +18,8 @@ public:
     // In the world, around its middle: a hundred pixels are one unit.
     Rect Bounds() const;
     std::future<Pixels> Make(float scale) const override;
+    // Does the same on whatever thread calls it.
+    std::function<Pixels()> Maker(float scale) const;
     float LargestScale() const override;
 
 private:

@@ -230,4 +230,13 @@ Pixels TextPicture::Draw(float scale) const {
     return pixels;
 }
 
+TextPicture& ShownText::For(const std::string& text, const TextPicture::Style& style) {
+    if (!picture || pictureText != text || pictureStyle != style) {
+        picture.emplace(text, style);
+        pictureText = text;
+        pictureStyle = style;
+    }
+    return *picture;
+}
+
 } // namespace Engine

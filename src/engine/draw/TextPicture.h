@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -44,6 +45,17 @@ private:
     float alignment;
     std::vector<Line> lines;
     float width = 0;
+};
+
+// The picture of a text that can change: kept until it does.
+class ShownText {
+public:
+    TextPicture& For(const std::string& text, const TextPicture::Style& style);
+
+private:
+    std::optional<TextPicture> picture;
+    std::string pictureText;
+    TextPicture::Style pictureStyle;
 };
 
 } // namespace Engine

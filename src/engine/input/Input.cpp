@@ -75,7 +75,7 @@ void Input::Move(glm::vec2 pixels) {
 void Input::Press() {
     if (std::exchange(isDown, true)) return;
     pressFrame = world.clock.Frame();
-    pressed = hovered;
+    lastPressed = pressed = hovered;
     Tell(pressed, &IPointerListener::OnPointerPressed);
 }
 

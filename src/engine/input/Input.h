@@ -59,6 +59,8 @@ public:
     const ScreenPoint& Pointer() const { return pointer; }
     // The primary button or the first finger went down in this frame.
     bool WentDown() const { return pressFrame == world.clock.Frame(); }
+    // What the pointer last went down on, so also what a widget's event is about.
+    const Ref<SceneObject>& LastPressed() const { return lastPressed; }
     // All fingers that are on the screen or left it in this frame.
     const std::vector<Touch>& Touches() const { return touches; }
 
@@ -106,6 +108,7 @@ private:
     bool isDown = false;
     std::optional<std::uint64_t> pressFrame;
     Ref<SceneObject> pressed;
+    Ref<SceneObject> lastPressed;
     Ref<SceneObject> hovered;
 
     std::vector<Touch> touches;

@@ -7,6 +7,7 @@
 #include "app/widgets/SetActivePageconfig.h"
 #include "app/widgets/UiButton.h"
 #include "engine/input/Input.h"
+#include "support/Screen.h"
 #include "support/Stage.h"
 
 namespace Quillo {
@@ -132,6 +133,24 @@ TEST(SetActivePageconfig, OpensAPageToColourIn) {
     stage.Frame();
     stage.Tap("picture");
     EXPECT_EQ(stage.Get<ColouringCanvas>().activePage.Get(), &stage.Get<ColouringPage>());
+}
+
+TEST(Colouring, AChildPaintsOnOnePageAfterTheOther) {
+    Stage stage("colouring");
+    stage.Play(0.1);
+    const glm::vec2 sky = stage.OnScreen("Sheet") + glm::vec2(330, 260);
+    const auto colour = [&] { return ColourAt(PictureOf(stage.world), sky); };
+    EXPECT_EQ(colour(), "#ffffff");
+    stage.Tap("#6fb4e3");
+    stage.Tap("Width 2.5");
+    stage.Tap(sky);
+    EXPECT_EQ(colour(), "#6fb4e3");
+    stage.Tap("snail page");
+    EXPECT_EQ(colour(), "#ffffff");
+    stage.Tap("fish page");
+    EXPECT_EQ(colour(), "#6fb4e3");
+    stage.Tap("Clear");
+    EXPECT_EQ(colour(), "#ffffff");
 }
 
 } // namespace

@@ -5,8 +5,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/OutlineGlow.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/TextMesh.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "support/AssetsFolder.h"
@@ -171,6 +173,35 @@ TEST_F(DrawingTest, AScrolledBackgroundComesInAgainOnTheOtherSide) {
     EXPECT_EQ(ColourAt({190, 150}), "#0000ff");
     EXPECT_EQ(ColourAt({225, 150}), "#0000ff");
     EXPECT_EQ(ColourAt({235, 150}), "#ff0000");
+}
+
+TEST_F(DrawingTest, AnOutlineGlowsAroundItsSprite) {
+    SpriteRenderer& square = AddSquare(root, red);
+    square.object->transform.SetScale({4, 4, 1}); // from 140 to 260 pixels across
+    OutlineGlow& glow = square.object->Add<OutlineGlow>([&](OutlineGlow& each) {
+        each.colour = blue;
+        each.outlineWidth = 10; // 12 pixels of the screen
+    });
+    EXPECT_EQ(ColourAt({135, 150}), "#0000ff");
+    EXPECT_EQ(ColourAt({145, 150}), "#ff0000");
+    EXPECT_EQ(ColourAt({125, 150}), "#ffffff");
+    glow.alphaThreshold = 1.1f;
+    EXPECT_EQ(ColourAt({135, 150}), "#ffffff");
+    glow.alphaThreshold = 0.5f;
+    glow.outlineWidth = 0;
+    EXPECT_EQ(ColourAt({135, 150}), "#ffffff");
+}
+
+TEST_F(DrawingTest, TextsLieAmongTheSprites) {
+    SpriteRenderer& square = AddSquare(root, red);
+    square.object->transform.SetScale({4, 4, 1});
+    TextMesh& text = root.AddChild("text").Add<TextMesh>();
+    text.text = "■■■";
+    text.size = 3;
+    text.colour = blue;
+    EXPECT_EQ(ColourAt({200, 150}), "#0000ff");
+    text.sortingOrder = -1;
+    EXPECT_EQ(ColourAt({200, 150}), "#ff0000");
 }
 
 } // namespace

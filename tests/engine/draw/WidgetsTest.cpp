@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/AspectFitter.h"
 #include "engine/draw/Button.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
@@ -7,7 +8,12 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/InputField.h"
 #include "engine/draw/Label.h"
+#include "engine/draw/LivePicture.h"
+#include "engine/draw/RawImage.h"
 #include "engine/draw/Rectangle.h"
+#include "engine/draw/Slider.h"
+#include "engine/draw/Toggle.h"
+#include "support/Screen.h"
 #include "support/Stage.h"
 
 using namespace Engine;
@@ -121,6 +127,82 @@ TEST_F(WidgetsTest, AnInputFieldTakesWhatItsKindLetsIn) {
     EXPECT_EQ(stage.Get<Label>("Text").text, "••");
     stage["Field"].SetActive(false);
     EXPECT_FALSE(input.typist) << "a phone's keyboard would stay";
+}
+
+TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
+    Load(R"({"name": "Bar", "position": [200, 0], "Rectangle": {"size": [400, 60]}, "Image": {},
+             "Slider": {"greatest": 100, "handle": "Knob", "filled": "Fill"},
+             "children": [{"name": "Fill", "Rectangle": {}, "Image": {}},
+                          {"name": "Knob", "Rectangle": {"lowerAnchor": [0, 0.5], "upperAnchor": [0, 0.5]}}]},
+            {"name": "Page", "position": [0, 200], "Rectangle": {"size": [400, 60]}, "Image": {},
+             "ScrollBar": {"handle": "Seen", "seen": 0.5},
+             "children": [{"name": "Seen", "Rectangle": {"size": [0, 0], "lowerAnchor": [0, 0], "upperAnchor": [0, 1]}}]})");
+    Slider& slider = stage.Get<Slider>("Bar");
+    std::vector<int> changes;
+    const Connection connection = slider.changed.Connect([&](float value) { changes.push_back(std::lround(value)); });
+    // The bar reaches from 400 to 600 pixels.
+    for (const auto& [kind, x] : {std::pair(PointerChange::Kind::Pressed, 450),
+                                  {PointerChange::Kind::Moved, 500},
+                                  {PointerChange::Kind::Moved, 700},
+                                  {PointerChange::Kind::Released, 700}}) {
+        input.Add(PointerChange{kind, glm::vec2(x, 250)});
+        stage.Frame();
+    }
+    EXPECT_THAT(changes, testing::ElementsAre(25, 50, 100));
+    slider.SetValue(25);
+    stage.Frame();
+    EXPECT_EQ(stage.Get<Image>("Fill").fill, 0.25f);
+    EXPECT_EQ(stage.OnScreen("Knob").x, 450);
+    slider.interactable = false;
+    stage.Tap({550, 250});
+    EXPECT_EQ(slider.value, 25);
+
+    ScrollBar& page = stage.Get<ScrollBar>("Page"); // from 300 to 500 pixels
+    stage.Tap({400, 350});
+    EXPECT_EQ(page.value, 0.5f);
+    stage.Tap({310, 350});
+    EXPECT_EQ(page.value, 0);
+    EXPECT_EQ(stage.Get<Rectangle>("Seen").Corners()[2].x, 0);
+}
+
+TEST_F(WidgetsTest, AToggleChangesWithEachTapAndTellsWhatWasPressed) {
+    Load(R"({"name": "Music", "Rectangle": {}, "Image": {}, "Toggle": {"mark": "Tick"},
+             "children": [{"name": "Tick"}]})");
+    Toggle& music = stage.Get<Toggle>("Music");
+    std::vector<std::string> events;
+    const Connection connection =
+        music.changed.Connect([&](bool on) { events.push_back(input.LastPressed()->name + (on ? " on" : " off")); });
+    EXPECT_FALSE(stage["Tick"].IsActive());
+    stage.Tap("Music");
+    EXPECT_TRUE(stage["Tick"].IsActive());
+    stage.Tap("Music");
+    EXPECT_THAT(events, testing::ElementsAre("Music on", "Music off"));
+}
+
+TEST_F(WidgetsTest, APictureKeepsItsShapeAndCanBeMirrored) {
+    Load(R"({"name": "Frame", "Rectangle": {"size": [400, 400]}, "children": [
+             {"name": "Film", "Rectangle": {}, "RawImage": {"partFrom": [1, 0], "partTo": [0, 1]}, "AspectFitter": {}}]})");
+    const auto sizeOf = [&](float aspect, bool covers) {
+        stage.Get<AspectFitter>("Film").aspect = aspect;
+        stage.Get<AspectFitter>("Film").covers = covers;
+        stage.Frame();
+        return stage.Get<Rectangle>("Film").Area().Size();
+    };
+    EXPECT_EQ(sizeOf(2, false), glm::vec2(400, 200));
+    EXPECT_EQ(sizeOf(0.5f, false), glm::vec2(200, 400));
+    EXPECT_EQ(sizeOf(2, true), glm::vec2(800, 400));
+    EXPECT_EQ(sizeOf(0.5f, true), glm::vec2(400, 800));
+
+    Pixels halves(2, 1);
+    halves.bytes = {255, 0, 0, 255, 0, 0, 255, 255};
+    auto film = std::make_shared<LivePicture>(halves);
+    stage.Get<RawImage>("Film").picture = film;
+    sizeOf(1, false);
+    const auto left = [&] { return ColourAt(PictureOf(stage.world), {310, 250}); };
+    EXPECT_EQ(left(), "#0000ff");
+    halves.bytes = {255, 0, 0, 255, 0, 255, 0, 255};
+    film->Replace(halves);
+    EXPECT_EQ(left(), "#00ff00") << "the next picture of the film";
 }
 
 TEST_F(WidgetsTest, ImagesFadeByThemselvesAndHoldTheirFill) {

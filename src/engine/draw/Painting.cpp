@@ -1,0 +1,79 @@
+#include "engine/draw/Painting.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include <glm/geometric.hpp>
+
+namespace Engine {
+
+Painting::Painting(glm::ivec2 size)
+    : LivePicture(Pixels(size.x, size.y)), before(size.x, size.y), coverage(before.bytes.size() / 4) {}
+
+void Painting::Begin(glm::vec2 point, Colour newColour, float width) {
+    End();
+    colour = newColour;
+    radius = width / 2;
+    last = end = point;
+    DrawLine(point, point);
+}
+
+void Painting::Continue(glm::vec2 point) {
+    const glm::vec2 from = end, corner = last, to = (corner + point) * 0.5f;
+    const float length = glm::distance(from, corner) + glm::distance(corner, to);
+    const int steps = static_cast<int>(std::clamp(length / std::max(radius, 4.0f), 1.0f, 50.0f));
+    for (int step = 1; step <= steps; ++step) {
+        const float part = static_cast<float>(step) / static_cast<float>(steps);
+        const glm::vec2 next = glm::mix(glm::mix(from, corner, part), glm::mix(corner, to, part), part);
+        DrawLine(end, next);
+        end = next;
+    }
+    last = point;
+}
+
+void Painting::End() {
+    if (stroke.IsEmpty()) return;
+    DrawLine(end, last);
+    const glm::ivec2 low = stroke.low, high = stroke.high;
+    for (int y = low.y; y < high.y; ++y) {
+        std::copy_n(Now().Row(y) + 4 * low.x, 4 * (high.x - low.x), before.Row(y) + 4 * low.x);
+        std::fill_n(&coverage[y * before.width + low.x], high.x - low.x, 0);
+    }
+    stroke = {};
+}
+
+void Painting::DrawLine(glm::vec2 from, glm::vec2 to) {
+    // To columns and rows, which are counted from the top, by the middle of each pixel.
+    const auto place = [&](glm::vec2 point) { return glm::vec2(point.x, Size().y - point.y) - 0.5f; };
+    from = place(from);
+    const glm::vec2 line = place(to) - from;
+    const float square = glm::dot(line, line);
+    const float reach = radius + 1;
+    const Rect part =
+        Rect{glm::floor(glm::min(from, from + line) - reach), glm::ceil(glm::max(from, from + line) + reach)}.Overlap(
+            {{0, 0}, Size()});
+    if (part.IsEmpty()) return;
+    stroke = stroke.IsEmpty() ? part : Rect{glm::min(stroke.low, part.low), glm::max(stroke.high, part.high)};
+
+    Pixels& pixels = Change(part);
+    const glm::ivec2 low = part.low, high = part.high;
+    const float paint[4] = {colour.red * 255, colour.green * 255, colour.blue * 255, 255};
+    for (int y = low.y; y < high.y; ++y) {
+        for (int x = low.x; x < high.x; ++x) {
+            const glm::vec2 way = glm::vec2(x, y) - from;
+            const float along = square > 0 ? std::clamp(glm::dot(way, line) / square, 0.0f, 1.0f) : 0;
+            const float covered = std::clamp(radius + 0.5f - glm::distance(way, line * along), 0.0f, 1.0f);
+            std::uint8_t& most = coverage[y * pixels.width + x];
+            const auto now = static_cast<std::uint8_t>(covered * 255);
+            if (now <= most) continue;
+            most = now;
+            const float share = covered * colour.alpha;
+            for (int i = 0; i < 4; ++i) {
+                const float there = before.Row(y)[4 * x + i];
+                pixels.Row(y)[4 * x + i] = static_cast<std::uint8_t>(there + (paint[i] - there) * share + 0.5f);
+            }
+        }
+    }
+}
+
+} // namespace Engine
