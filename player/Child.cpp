@@ -65,7 +65,7 @@ Routine Child::Answer(bool isRight) {
     const int before = answered;
     for (std::size_t attempt = 0; IsAsked() && answered == before; ++attempt) {
         const std::vector<Way> ways = FindAnswers(isRight);
-        if (ways.empty() && !isRight) co_return; // there is no wrong one
+        if (!isRight && attempt >= 2 * ways.size()) co_return; // there is no wrong one, or none counts any more
         if (!ways.empty()) co_await Give(ways[attempt % ways.size()]);
         const double end = world.clock.Now() + patience;
         co_await Until([&] { return !IsAsked() || answered != before || world.clock.Now() >= end; });

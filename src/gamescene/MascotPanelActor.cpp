@@ -1,5 +1,6 @@
 #include "gamescene/MascotPanelActor.h"
 
+#include "engine/motion/Animator.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {
@@ -11,8 +12,12 @@ void MascotPanelActor::Deal(const Interactions& available, const Units& units) {
     PlaceMascots(available);
 }
 
-Routine MascotPanelActor::ShowAnswer(Interaction, Unit) {
-    if (correct) quilloActor->ToggleCanvasMaskFade(false);
+Routine MascotPanelActor::ShowAnswer(Interaction interaction, Unit) {
+    if (correct) {
+        quilloActor->ToggleCanvasMaskFade(false);
+    } else if (const auto mascot = GetOn<Engine::Animator>(quilloActor->InteractionToQuillo(interaction))) {
+        if (mascot->Has("Named")) mascot->Play("Named");
+    }
     if (guardianActor) guardianActor->React(correct);
     co_return;
 }

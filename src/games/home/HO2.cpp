@@ -1,4 +1,6 @@
-#include "engine/draw/Image.h"
+#include <algorithm>
+
+#include "engine/draw/Sprite.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/ControlPanelActor.h"
 #include "gamescene/MachineActor.h"

@@ -1,10 +1,9 @@
 #include "animation/OnCollisionFireEvent.h"
-#include "engine/base/FlagGuard.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
 #include "gamescene/MachineActor.h"
+#include "gamescene/MascotPanelActor.h"
 
 // The ball of the chosen mascot flies to a baby, who bounces for joy.
 namespace Quillo::Games {
@@ -59,13 +58,13 @@ private:
     Engine::PhysicsMaterial nonBouncyMaterial;
 };
 
-class BallControlPanelActor : public ControlPanelActor {
+class BallControlPanelActor : public MascotPanelActor {
 public:
     Ref<BallBabyActor> babyActor;
 
     Routine Set(Interactions available, Units units) override {
         const bool isBeginning = isFirstQuestion;
-        co_await ControlPanelActor::Set(available, units);
+        co_await MascotPanelActor::Set(available, units);
         if (!isBeginning) co_return;
         babyActor->PlayWeeClip();
         co_await babyActor->MoveBabyToEndPosition();
@@ -93,14 +92,8 @@ protected:
     }
 
 private:
+    // Mascots and balls are where the scene has put them.
     void Deal(const Interactions&, const Units&) override {}
-    void TidyUp() override { StartSetClip(); }
-
-    Routine ShowAnswer(Interaction, Unit) override {
-        if (correct) quilloActor->ToggleCanvasMaskFade(false);
-        if (guardianActor) guardianActor->React(correct);
-        co_return;
-    }
 };
 
 class BallMachineActor : public MachineActor {
@@ -123,7 +116,7 @@ protected:
 
 COMPONENT(Ball, Component, FIELDS(ball))
 COMPONENT(BallBabyActor, GameActor, FIELDS(baby, babyCenterPosition, babyCollider, babyPlayer, weeClip, collisionEvent))
-COMPONENT(BallControlPanelActor, ControlPanelActor, FIELDS(babyActor))
+COMPONENT(BallControlPanelActor, MascotPanelActor, FIELDS(babyActor))
 COMPONENT(BallMachineActor, MachineActor, FIELDS(nounActor, babyActor))
 
 } // namespace Quillo::Games

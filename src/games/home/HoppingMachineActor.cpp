@@ -1,0 +1,30 @@
+#include "games/home/HoppingMachineActor.h"
+
+#include "animation/Clips.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games {
+
+COMPONENT(HoppingMachineActor, MachineActor,
+          FIELDS(arcActor, quilloActor, nounActor, ledgeEndPosition, machinePlayer, wee))
+
+Routine HoppingMachineActor::JumpOffTo(Ref<SceneObject> target) {
+    co_await quilloActor->MoveQuilloToPosition(ledgeEndPosition);
+    arcActor->StartArcMovement(quilloActor->currentQuilloHolder, target, 150, 2);
+    co_await PlayOn(*machinePlayer, wee, false);
+    co_await arcActor->WaitTillArcFinishes();
+}
+
+Routine HoppingMachineActor::HopTo(Ref<SceneObject> target, float seconds) {
+    arcActor->StartArcMovement(quilloActor->currentQuilloHolder, target, 150, seconds);
+    co_await nounActor->PlayNounAssociatedClip(false);
+    co_await arcActor->WaitTillArcFinishes();
+}
+
+Routine HoppingMachineActor::StayAt(Ref<SceneObject> place) {
+    co_await nounActor->PlayNounClip(true);
+    quilloActor->StayAt(place);
+    ++position;
+}
+
+} // namespace Quillo::Games

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "animation/ArcActor.h"
+#include "animation/PWNounActor.h"
+#include "animation/QuilloActor.h"
+#include "gamescene/MachineActor.h"
+
+namespace Quillo::Games {
+
+// A machine whose mascots hop from one thing to the next until they come to a free place, where they stay.
+class HoppingMachineActor : public MachineActor {
+public:
+    Ref<ArcActor> arcActor;
+    Ref<QuilloActor> quilloActor;
+    Ref<PWNounActor> nounActor;
+    Ref<SceneObject> ledgeEndPosition; // where they jump off
+    Ref<AudioSource> machinePlayer;
+    Recording wee;
+
+protected:
+    Routine JumpOffTo(Ref<SceneObject> target);
+    Routine HopTo(Ref<SceneObject> target, float seconds = 2);
+    // The word is heard, and the place is taken.
+    Routine StayAt(Ref<SceneObject> place);
+
+    std::vector<Ref<AudioSource>> Players() const override { return {machinePlayer}; }
+    std::vector<Ref<GameActor>> Actors() const override { return {arcActor, quilloActor, nounActor}; }
+
+    std::size_t position = 0; // of the next free place
+};
+
+} // namespace Quillo::Games
