@@ -2,6 +2,7 @@
 
 #include <initializer_list>
 #include <stdexcept>
+#include <type_traits>
 #include <utility>
 
 #include <fmt/core.h>
@@ -72,6 +73,24 @@ Unit UnitMappingShim::MapUnit(std::string_view key) {
 }
 
 const std::string& UnitMappingShim::MapUid(std::string_view uid) { return Find(byUid, uid).key; }
+
+Unit UnitMappingShim::FindWord(std::string_view keyOrUid) {
+    if (byKey.empty()) BuildIndex();
+    const Index& index = keyOrUid.starts_with("uid") ? byUid : byKey;
+    const auto found = index.find(keyOrUid);
+    if (found == index.end()) return {};
+    const auto word = [&]<class Word>(std::type_identity<Word>) -> Unit {
+        const auto token = Engine::Parse<decltype(Word::token)>(found->second->unitValue);
+        return token ? Word(*token) : Unit();
+    };
+    switch (found->second->unitType) {
+    case UnitTypes::Noun: return word(std::type_identity<Noun>());
+    case UnitTypes::Verb: return word(std::type_identity<Verb>());
+    case UnitTypes::Adjective: return word(std::type_identity<Adjective>());
+    case UnitTypes::Phonic: return word(std::type_identity<Phonic>());
+    default: return {};
+    }
+}
 
 const UnitMappingShim::Entry& UnitMappingShim::Find(const Index& index, std::string_view text) {
     if (byKey.empty()) BuildIndex();

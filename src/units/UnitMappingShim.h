@@ -28,6 +28,9 @@ public:
     // The key of a unit's id; fails for an unknown one.
     const std::string& MapUid(std::string_view uid);
 
+    // The word of a key or an id, of the kind that the manifest says; nothing for other texts.
+    Unit FindWord(std::string_view keyOrUid);
+
 private:
     using Entry = ManifestData::UnitsManifest::Unit;
     using Index = std::unordered_map<std::string_view, const Entry*>;

@@ -50,6 +50,11 @@ TEST_F(UnitMapping, ConvertsKeysAndIdsToWordsAndPhrases) {
     EXPECT_EQ(units.Convert("uid_5"), Unit()) << "a phonic has no package here";
     EXPECT_THROW(units.Convert("noun_unknown"), std::out_of_range);
 
+    EXPECT_EQ(mapping.FindWord("uid_5"), Unit(Phonic(Phonics::sh)));
+    EXPECT_EQ(mapping.FindWord("noun_dog"), Unit(Noun(Nouns::Dog)));
+    EXPECT_EQ(mapping.FindWord("phrase_where"), Unit()) << "no word";
+    EXPECT_EQ(mapping.FindWord("once"), Unit()) << "unknown";
+
     PhraseConverterShim phrases(mapping);
     const Phrase phrase = phrases.Convert("phrase_where", {"noun_dog"});
     EXPECT_EQ(phrase, Phrase(NounPhrase(NounPhrases::WhereIs)));

@@ -17,6 +17,20 @@ public:
 RECORD(ZorbelAudioClip, FIELDS(ids, audioClip = "clip"))
 COMPONENT(SetAudioSequenceFromManualBlock, CommandBlock, FIELDS(sources, clips))
 
+// The same with clips of the store.
+class SetClipsFromResourceBlock : public CommandBlock {
+public:
+    StoredObjectProperty storeKeyForResource;
+    std::vector<Ref<AudioSourceController>> sources;
+
+    void Run() override {
+        const Ref<AudioClips> clips = storeKeyForResource.Fetch<AudioClips>(store);
+        for (const Ref<AudioSourceController>& source : sources) source->LoadClip(*clips);
+    }
+};
+
+COMPONENT(SetClipsFromResourceBlock, CommandBlock, FIELDS(storeKeyForResource, sources))
+
 class PlayAudioSourceControllerBlock : public VisualController {
 public:
     AudioSourceSettingsProperty properties;

@@ -2,12 +2,14 @@
 
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
+#include "framework/logging/LoggingController.h"
 
 namespace Quillo::Zorbel {
 
 using namespace Engine;
 
-COMPONENT(SequencedAudioSource, Component, FIELDS(source) OPERATIONS(Play, Stop, Pause, Resume))
+COMPONENT(SequencedAudioSource, StoreComponent,
+          FIELDS(source, logAudio, loggingConfig) OPERATIONS(Play, Stop, Pause, Resume))
 
 AudioSource& SequencedAudioSource::Source() {
     if (!source) source = object->Get<AudioSource>();
@@ -43,6 +45,17 @@ Routine SequencedAudioSource::PlaySequence() {
         const auto part = current[i];
         co_await std::visit([this](const auto& clipOrSilence) { return PlayPart(clipOrSilence); }, part);
     }
+    if (logAudio) LogAudio();
+}
+
+// The ids of each clip; a silence has none.
+void SequencedAudioSource::LogAudio() const {
+    std::vector<IdList> ids;
+    for (const auto& part : current) {
+        const auto* clip = std::get_if<ZorbelAudioClip>(&part);
+        ids.push_back(clip ? clip->ids : IdList());
+    }
+    loggingConfig.Fetch(store)->AddAudioPlayed(ids);
 }
 
 Routine SequencedAudioSource::PlayPart(ZorbelAudioClip clip) {

@@ -1,15 +1,20 @@
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "engine/sound/AudioSource.h"
 #include "framework/audio/AudioSequence.h"
+#include "framework/core/Properties.h"
+#include "framework/core/StoreComponent.h"
 
 namespace Quillo::Zorbel {
 
+class LoggingController;
+
 // Plays a sequence of clips and silences on an audio source.
-class SequencedAudioSource : public Engine::Component {
+class SequencedAudioSource : public StoreComponent {
 public:
     Engine::Ref<Engine::AudioSource> source; // left out, the one on the same object
+    bool logAudio = false;                   // what has been heard to its end
+    SerializableObjectProperty<LoggingController> loggingConfig;
 
     void SetClip(AudioSequence sequence) { current = std::move(sequence); }
 
@@ -29,6 +34,7 @@ private:
     Engine::Routine PlaySequence();
     Engine::Routine PlayPart(ZorbelAudioClip clip);
     Engine::Routine PlayPart(Silence silence);
+    void LogAudio() const;
 
     AudioSequence current;
     Engine::RoutineHandle pass;

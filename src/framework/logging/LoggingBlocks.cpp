@@ -1,6 +1,5 @@
 #include "framework/audio/AudioSequence.h"
 #include "framework/core/Block.h"
-#include "framework/core/IdLists.h"
 #include "framework/core/StoreComponent.h"
 #include "framework/logging/LoggingController.h"
 
@@ -17,19 +16,15 @@ public:
 
     void Run() override {
         const Ref<LoggingController> logging = loggingConfig.Fetch(store);
-        if (!storeKeyForAudio.empty()) logging->AddEvent("Audio Played", {{"AudioIds", AudioIds()}});
+        if (!storeKeyForAudio.empty()) {
+            std::vector<IdList> ids;
+            for (const auto& clip : *StoredObjectProperty{storeKeyForAudio}.Fetch<AudioClips>(store)) {
+                ids.push_back(clip.ids);
+            }
+            logging->AddAudioPlayed(ids);
+        }
         if (!imageShown.empty()) logging->AddEvent("Image Shown", {{"Image", imageShown}});
         if (!textShown.empty()) logging->AddEvent("Text Shown", {{"Text", textShown}});
-    }
-
-private:
-    // Those of each clip.
-    Engine::Json AudioIds() const {
-        std::vector<IdList> ids;
-        for (const ZorbelAudioClip& clip : *StoredObjectProperty{storeKeyForAudio}.Fetch<AudioClips>(store)) {
-            ids.push_back(clip.ids);
-        }
-        return Engine::TypeOf<std::vector<IdList>>().Write(&ids);
     }
 };
 

@@ -22,6 +22,10 @@ void LoggingController::AddEvent(std::string_view type, Json::Members details, J
     log->AddGameEvent(std::move(details));
 }
 
+void LoggingController::AddAudioPlayed(const std::vector<IdList>& ids) {
+    AddEvent("Audio Played", {{"AudioIds", TypeOf<std::vector<IdList>>().Write(&ids)}});
+}
+
 void LoggingController::OnInteraction(const Interaction& interaction, const std::string& eventId,
                                       const LayeredInteractionCollection& collection) {
     AddEvent("User Interaction",

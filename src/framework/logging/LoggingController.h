@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "app/log/LessonLoggingService.h"
+#include "framework/core/IdLists.h"
 #include "framework/core/Properties.h"
 
 namespace Quillo::Zorbel {
@@ -24,6 +25,9 @@ public:
     //
     //     logging->AddEvent("Image Shown", {{"Image", "hat"}});
     void AddEvent(std::string_view type, Engine::Json::Members details, Engine::Json version = {});
+
+    // Clips that have been heard, by the ids of the words that each says.
+    void AddAudioPlayed(const std::vector<IdList>& ids);
 
     // An answer that is about to be judged. The id is that of the trigger that will tell the outcome.
     void OnInteraction(const Interaction& interaction, const std::string& eventId,

@@ -20,7 +20,7 @@ public:
 
     void LoadVariable(InputVariable& variable) {
         const std::vector<std::string> ids = variable.GetValues();
-        if (index < ids.size()) package = words->GetPackage(UnitOf(ids[index]));
+        if (index < ids.size()) package = words->GetPackage(mapping->FindWord(ids[index]));
         if (!package) {
             throw std::runtime_error(fmt::format("{} has no word number {} that the scene knows: \"{}\"",
                                                  variable.variableName, index, variable.variableValue));
@@ -32,13 +32,6 @@ public:
     void SetClip() { voice->LoadClip({{package->String()}, package->AudioClip()}); }
 
 private:
-    // Where the key doesn't tell the kind of word, it is a noun.
-    Unit UnitOf(const std::string& id) const {
-        const std::string& key = id.starts_with("uid") ? mapping->MapUid(id) : id;
-        const Unit unit = mapping->MapUnit(key);
-        return unit ? unit : Noun(mapping->Map<Nouns>(key));
-    }
-
     Ref<UnitMappingShim> mapping;
     Ref<AtomicUnitPackage> package;
 };

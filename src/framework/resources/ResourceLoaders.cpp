@@ -1,0 +1,136 @@
+#include <fmt/ranges.h>
+
+#include "engine/assets/PictureAssets.h"
+#include "engine/base/Text.h"
+#include "engine/scene/ClassTable.h"
+#include "framework/audio/AudioSequence.h"
+#include "framework/core/IdLists.h"
+#include "framework/resources/AssetRequest.h"
+#include "units/AssetManagers.h"
+#include "units/BundleLoadingService.h"
+#include "units/UnitMappingShim.h"
+
+namespace Quillo::Zorbel {
+
+using namespace Engine;
+
+COMPONENT(AssetResourceLoader, Component)
+
+// Values of the scene, by ids: { "day": "#ffffff", "night": "#404080" }
+template <AssetKinds kind, class Value>
+class StaticAssetResourceLoader : public AssetResourceLoader {
+public:
+    OrderedMap<std::string, Value> resources;
+
+    bool Load(const AssetRequest& request, GameStore& store) override {
+        const Value* found = request.kind == kind ? resources.Find(request.ids) : nullptr;
+        if (found) store.Save(request.resourceId, *found);
+        return found;
+    }
+};
+class BoolStaticAssetResourceLoader : public StaticAssetResourceLoader<AssetKinds::Bool, bool> {};
+class ColorStaticAssetResourceLoader : public StaticAssetResourceLoader<AssetKinds::Color, Colour> {};
+class ObjectStaticAssetResourceLoader : public StaticAssetResourceLoader<AssetKinds::Object, Ref<Object>> {};
+
+COMPONENT(BoolStaticAssetResourceLoader, AssetResourceLoader, FIELDS(resources))
+COMPONENT(ColorStaticAssetResourceLoader, AssetResourceLoader, FIELDS(resources))
+COMPONENT(ObjectStaticAssetResourceLoader, AssetResourceLoader, FIELDS(resources))
+
+// Finds assets in the scene, then in a bundle, where files are named after their ids ("cat,dog.svg"), then with the
+// words of the scene. Each of them can be left out.
+template <class Value>
+class AssetFinder : public AssetResourceLoader {
+public:
+    OrderedMap<std::string, Value> resources;
+    std::string bundlePath;
+    Ref<IUnitPackageController> words;
+
+    void Construct(BundleLoadingService& bundleLoading, UnitMappingShim& unitMapping) {
+        bundles = &bundleLoading;
+        mapping = &unitMapping;
+    }
+
+protected:
+    template <class T>
+    Asset<T> FindInBundle(const std::string& ids) const {
+        return bundlePath.empty() ? nullptr : bundles->Load(bundlePath).template Load<T>(ids);
+    }
+    Ref<AtomicUnitPackage> FindWord(const std::string& id) const {
+        const Unit word = words ? mapping->FindWord(id) : Unit();
+        return word ? words->GetPackage(word) : nullptr;
+    }
+
+private:
+    Ref<BundleLoadingService> bundles;
+    Ref<UnitMappingShim> mapping;
+};
+
+class SpriteResourceLoader : public AssetFinder<SpriteLook> {
+public:
+    bool Load(const AssetRequest& request, GameStore& store) override {
+        if (request.kind == AssetKinds::SpriteList) return LoadPieces(request, store);
+        if (request.kind != AssetKinds::Sprite) return false;
+        const std::optional<SpriteLook> found = Find(request.ids);
+        if (found) store.Save(request.resourceId, Make<SpriteResource>(request.look.Or(*found)));
+        return found.has_value();
+    }
+
+private:
+    std::optional<SpriteLook> Find(const std::string& ids) const {
+        if (const SpriteLook* known = resources.Find(ids)) return *known;
+        if (const auto asset = FindInBundle<SpriteAsset>(ids)) {
+            return SpriteLook{asset->sprite, asset->colour, asset->scale, asset->rotation, asset->position, {}, {}};
+        }
+        if (const auto word = FindWord(ids)) return SpriteLook{.sprite = word->sticker, .color = word->color};
+        return std::nullopt;
+    }
+    bool LoadPieces(const AssetRequest& request, GameStore& store) const {
+        const auto puzzle = FindInBundle<PuzzleAsset>(request.ids);
+        if (!puzzle) return false;
+        const auto pieces = Make<SpriteList>();
+        pieces->assign(puzzle->pieces.begin(), puzzle->pieces.end());
+        store.Save(request.resourceId, pieces);
+        return true;
+    }
+};
+
+COMPONENT(SpriteResourceLoader, AssetResourceLoader, FIELDS(resources, bundlePath, words))
+
+// Says all ids with as few recordings as possible.
+class AudioResourceLoader : public AssetFinder<Recording> {
+public:
+    bool Load(const AssetRequest& request, GameStore& store) override {
+        if (request.kind != AssetKinds::AudioClips) return false;
+        const IdList ids = Split(request.ids, ',');
+        const std::vector<IdList> parts = SplitIds(ids, Recorded(ids));
+        if (parts.empty()) return false;
+        const auto clips = Make<AudioClips>();
+        for (const IdList& part : parts) clips->push_back({part, Find(Joined(part))});
+        store.Save(request.resourceId, clips);
+        return true;
+    }
+
+private:
+    // All parts of the list that there is a recording for.
+    std::vector<IdList> Recorded(const IdList& ids) const {
+        std::vector<IdList> all;
+        for (auto first = ids.begin(); first != ids.end(); ++first) {
+            for (auto last = first; last != ids.end();) {
+                IdList part(first, ++last);
+                if (Find(Joined(part))) all.push_back(std::move(part));
+            }
+        }
+        return all;
+    }
+    Recording Find(const std::string& ids) const {
+        if (const Recording* known = resources.Find(ids)) return *known;
+        if (auto recording = FindInBundle<AudioClip>(ids)) return recording;
+        const auto word = FindWord(ids);
+        return word ? word->AudioClip() : nullptr;
+    }
+    static std::string Joined(const IdList& ids) { return fmt::format("{}", fmt::join(ids, ",")); }
+};
+
+COMPONENT(AudioResourceLoader, AssetResourceLoader, FIELDS(resources, bundlePath, words))
+
+} // namespace Quillo::Zorbel

@@ -1,0 +1,139 @@
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/SpriteMask.h"
+#include "framework/core/Block.h"
+#include "framework/core/InputVariable.h"
+#include "framework/resources/SpriteLook.h"
+#include "units/DragItem.h"
+
+// Blocks that show what has been loaded.
+namespace Quillo::Zorbel {
+
+using Engine::SpriteRenderer;
+using SpriteRendererProperty = SerializableObjectProperty<SpriteRenderer>;
+
+// Each sprite looks as it is told to here, and otherwise like the picture of the store.
+class SetSpriteFromResourceBlock : public CommandBlock {
+public:
+    StoredObjectProperty storeKeyForResource;
+    struct SpriteParameters {
+        SpriteRendererProperty rendererConfig;
+        SpriteLook look;
+    };
+    std::vector<SpriteParameters> sprites;
+
+    void Run() override {
+        const Ref<SpriteResource> resource = storeKeyForResource.Fetch<SpriteResource>(store);
+        for (const auto& [renderer, look] : sprites) look.Or(resource->look).ApplyTo(*renderer.Fetch(store));
+    }
+};
+
+RECORD(SetSpriteFromResourceBlock::SpriteParameters, FIELDS(rendererConfig, look))
+COMPONENT(SetSpriteFromResourceBlock, CommandBlock, FIELDS(storeKeyForResource, sprites))
+
+// Each sprite looks as it is told to here, and in some traits like another one.
+class SetSpriteRendererPropertiesBlock : public CommandBlock {
+public:
+    struct SpriteParameters {
+        SpriteRendererProperty rendererConfig;
+        SpriteLook look;
+        Ref<SpriteRenderer> example;
+        std::vector<SpriteTraits> fromExample;
+    };
+    std::vector<SpriteParameters> sprites;
+
+    void Run() override {
+        for (const auto& [renderer, look, example, fromExample] : sprites) {
+            const SpriteLook wanted = example ? look.Or(SpriteLook::Of(*example).Only(fromExample)) : look;
+            wanted.ApplyTo(*renderer.Fetch(store));
+        }
+    }
+};
+
+RECORD(SetSpriteRendererPropertiesBlock::SpriteParameters, FIELDS(rendererConfig, look, example, fromExample))
+COMPONENT(SetSpriteRendererPropertiesBlock, CommandBlock, FIELDS(sprites))
+
+// A piece of a picture for each sprite.
+class SetSpritesFromListResourceBlock : public CommandBlock {
+public:
+    StoredObjectProperty storeKeyForResource;
+    std::vector<SpriteRendererProperty> rendererConfigs;
+
+    void Run() override {
+        const Ref<SpriteList> pieces = storeKeyForResource.Fetch<SpriteList>(store);
+        if (rendererConfigs.size() != pieces->size()) {
+            throw std::runtime_error(
+                fmt::format("The number of renderers ({}) must match the number of sprites in resource ({})",
+                            rendererConfigs.size(), pieces->size()));
+        }
+        for (std::size_t i = 0; i < pieces->size(); ++i) rendererConfigs[i].Fetch(store)->sprite = (*pieces)[i];
+    }
+};
+
+COMPONENT(SetSpritesFromListResourceBlock, CommandBlock, FIELDS(storeKeyForResource, rendererConfigs))
+
+class SetImageSpriteFromResourceBlock : public CommandBlock {
+public:
+    StoredObjectProperty storeKeyForResource;
+    Ref<Engine::Image> image;
+    bool setColor = false;
+    bool setScale = false;
+
+    void Run() override {
+        const SpriteLook& look = storeKeyForResource.Fetch<SpriteResource>(store)->look;
+        if (look.sprite) image->sprite = *look.sprite;
+        if (setColor && look.color) image->colour = *look.color;
+        if (setScale && look.scale) image->object->transform.SetLocalScale(*look.scale);
+    }
+};
+
+COMPONENT(SetImageSpriteFromResourceBlock, CommandBlock, FIELDS(storeKeyForResource, image, setColor, setScale))
+
+class UpdateTextFromStringResourceBlock : public CommandBlock {
+public:
+    Ref<Engine::Label> textToSet;
+    StoredObjectProperty storeKeyForStringResource;
+
+    void Run() override { textToSet->text = storeKeyForStringResource.Fetch<InputVariable>(store)->variableValue; }
+};
+
+COMPONENT(UpdateTextFromStringResourceBlock, CommandBlock, FIELDS(textToSet, storeKeyForStringResource))
+
+// Gives masks the shapes of sprites.
+class SetMaskFromSpriteReferenceBlock : public CommandBlock {
+public:
+    struct SpriteMasksToSet {
+        Ref<Engine::SpriteMask> maskToUpdate;
+        Ref<SpriteRenderer> spriteReference;
+        bool updatePosition = true;
+        bool updateScale = true;
+    };
+    std::vector<SpriteMasksToSet> masksToUpdate;
+
+    void Run() override {
+        for (const auto& [mask, reference, updatePosition, updateScale] : masksToUpdate) {
+            const Engine::Transform& place = reference->object->transform;
+            mask->sprite = reference->sprite;
+            if (updatePosition) mask->object->transform.SetPosition(place.Position());
+            if (updateScale) mask->object->transform.SetLocalScale(place.LocalScale());
+        }
+    }
+};
+
+RECORD(SetMaskFromSpriteReferenceBlock::SpriteMasksToSet,
+       FIELDS(maskToUpdate, spriteReference, updatePosition, updateScale))
+COMPONENT(SetMaskFromSpriteReferenceBlock, CommandBlock, FIELDS(masksToUpdate))
+
+class SetSpriteDragIDBlock : public CommandBlock {
+public:
+    std::vector<Ref<SpriteDragController>> dragControllers;
+    int newDragID = 0;
+
+    void Run() override {
+        for (const Ref<SpriteDragController>& each : dragControllers) each->dragId = newDragID;
+    }
+};
+
+COMPONENT(SetSpriteDragIDBlock, CommandBlock, FIELDS(dragControllers, newDragID))
+
+} // namespace Quillo::Zorbel
