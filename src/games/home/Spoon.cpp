@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include <glm/geometric.hpp>
+
 #include "animation/OnCollisionFireEvent.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/MachineActor.h"
@@ -26,8 +28,16 @@ public:
         tableCollided = true;
     }
 
+    // A mascot that comes to rest on others has arrived as well.
     Routine WaitForTableToBeHit() {
-        co_await Expect("a mascot on the table", [this] { return tableCollided; });
+        glm::vec3 place{0};
+        int framesAtRest = 0;
+        co_await Expect("a mascot on the table", [&] {
+            const glm::vec3 placeNow = quilloActor->currentQuilloHolder->transform.Position();
+            framesAtRest = paused || glm::distance(placeNow, place) > 0.002f ? 0 : framesAtRest + 1;
+            place = placeNow;
+            return tableCollided || framesAtRest > 10;
+        });
         tableCollided = false;
     }
 
