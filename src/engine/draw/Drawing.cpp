@@ -33,7 +33,31 @@ void Drawing::ShowFrame(float) {
     painter.waitsForPictures = false;
     DrawAll(painter);
     lacksPictures = painter.HasLeftOutPictures();
-    if (!lacksPictures) window->Show();
+    if (lacksPictures) return;
+    window->Show();
+    PrepareNext(painter);
+}
+
+// What a scene hides at first, such as a reward, is there at once when it is shown: its pictures are made once the
+// scene is seen. One after the other, so that others that are needed meanwhile don't have to wait.
+void Drawing::PrepareNext(Painter& painter) {
+    const auto scenes = world.scenes.All();
+    if (scenes != shownScenes) {
+        for (const Ref<Scene>& scene : scenes) {
+            if (std::ranges::find(shownScenes, scene) != shownScenes.end()) continue;
+            for (const Ref<SceneObject>& root : scene->Roots()) {
+                const auto all = root->GetBelow<Visual>(SceneObject::Which::All);
+                toPrepare.insert(toPrepare.end(), all.begin(), all.end());
+            }
+        }
+        shownScenes = scenes;
+    }
+    while (!toPrepare.empty()) {
+        const Ref<Visual> next = toPrepare.front();
+        toPrepare.pop_front();
+        if (!next || next->IsLive()) continue;
+        return painter.Prepare([&] { DrawOne(*next, painter); });
+    }
 }
 
 Placement Drawing::MainView() const {
@@ -89,11 +113,7 @@ void Drawing::DrawAll(Painter& painter) {
         const auto end =
             std::ranges::find_if(next, all.end(), [&](const Drawn& each) { return maskOf(each) != interaction; });
         const auto draw = [&] {
-            for (; next != end; ++next) {
-                Visual* visual = next->visual;
-                painter.subject = visual;
-                visual->Run([&] { visual->Draw(painter, visual->View() * visual->object->transform.World()); });
-            }
+            for (; next != end; ++next) DrawOne(*next->visual, painter);
         };
         if (interaction == MaskInteraction::None) {
             draw();
@@ -102,6 +122,11 @@ void Drawing::DrawAll(Painter& painter) {
             painter.DrawMasked(isInside ? Painter::Side::Inside : Painter::Side::Outside, draw);
         }
     }
+}
+
+void Drawing::DrawOne(Visual& visual, Painter& painter) {
+    painter.subject = &visual;
+    visual.Run([&] { visual.Draw(painter, visual.View() * visual.object->transform.World()); });
     painter.subject = nullptr;
 }
 

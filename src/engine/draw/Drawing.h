@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <string>
 #include <vector>
 
@@ -15,7 +16,9 @@ namespace Engine {
 
 class Camera;
 class Painter;
+class Scene;
 class SceneObject;
+class Visual;
 class Window;
 class World;
 
@@ -54,10 +57,14 @@ private:
     void ShowFrame(float);
     void DrawAll(Painter& painter);
     void DrawMasks(Painter& painter);
+    static void DrawOne(Visual& visual, Painter& painter);
+    void PrepareNext(Painter& painter);
 
     World& world;
     bool lacksPictures = false;
     std::vector<Ref<Camera>> cameras; // that are on
+    std::vector<Ref<Scene>> shownScenes;
+    std::deque<Ref<Visual>> toPrepare;
 };
 
 } // namespace Engine

@@ -190,15 +190,17 @@ void Painter::AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint) {
 }
 
 void Painter::Draw(Picture& picture, const Placement& place, const Rect& area, const Look& look) {
-    if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
+    if (!isPreparing && (look.tint.alpha <= 0 || !IsSeen(place, area))) return;
     const glm::vec2 size = picture.Size() * glm::abs(look.part.Size()); // mirrored ones go backwards
     if (size.x <= 0 || size.y <= 0) return;
 
     const glm::vec2 shown = glm::vec2(glm::length(place.Right()), glm::length(place.Up())) * glm::abs(area.Size());
     const bool isPlain = IsUpright(place) && place.Right().x > 0 && place.Up().y > 0;
     const bool exactly = isPlain && (look.sharp || FillsScreen(place, area));
-    Picture::Copy* copy = CopyOf(picture, std::max(shown.x / size.x, shown.y / size.y), exactly);
-    if (!copy) return;
+    const float scale = std::max(shown.x / size.x, shown.y / size.y);
+    if (scale <= 0) return;
+    Picture::Copy* copy = CopyOf(picture, scale, exactly);
+    if (!copy || isPreparing) return;
     const bool isExact = exactly && glm::all(glm::lessThan(glm::abs(copy->size - shown), glm::vec2(1.5f)));
     Use(copy->texture, !isExact, Effect::Cover, copy->version);
     if (isExact) {
@@ -212,14 +214,14 @@ void Painter::Draw(Picture& picture, const Placement& place, const Rect& area, c
 }
 
 void Painter::Fill(const Placement& place, const Rect& area, const Look& look) {
-    if (look.tint.alpha <= 0 || !IsSeen(place, area)) return;
+    if (isPreparing || look.tint.alpha <= 0 || !IsSeen(place, area)) return;
     Use(white, false);
     AddShape(place, area, look);
 }
 
 // A strip with a rim of one pixel on both sides, in which it fades out.
 void Painter::DrawRibbon(const Placement& place, std::span<const RibbonPoint> points) {
-    if (points.size() < 2) return;
+    if (isPreparing || points.size() < 2) return;
     Use(white, false);
     const float pixel = 1 / glm::length(place.Up());
     const int first = NextVertex();
@@ -282,6 +284,13 @@ void Painter::AddShape(const Placement& place, const Rect& area, const Look& loo
         frame.indices.insert(frame.indices.end(),
                              {centre, inside, next, inside, inside + 1, next + 1, inside, next + 1, next});
     }
+}
+
+void Painter::Prepare(const std::function<void()>& draw) {
+    waitsForPictures = false;
+    isPreparing = true;
+    draw();
+    isPreparing = false;
 }
 
 void Painter::DrawMask(const std::function<void()>& draw) {

@@ -50,6 +50,9 @@ public:
     enum class Side { Inside, Outside };
     void DrawMasked(Side side, const std::function<void()>& draw);
 
+    // Nothing is drawn, but what `draw` would need begins to be made.
+    void Prepare(const std::function<void()>& draw);
+
     // Until `Begin`: whether to wait for pictures that are still being made. Otherwise they are left out; one that is
     // there in another size is shown for the time being.
     bool waitsForPictures = true;
@@ -141,6 +144,7 @@ private:
     float largestSide; // of a copy, in pixels
     // Colours that are multiplied by their alpha give the cleanest edges; only SDL's software renderer can't take them.
     bool blendsMultiplied;
+    bool isPreparing = false;
     bool hasLeftOutPictures = false;
     bool showsPicturesAsWanted = true;
     // Plain shapes are drawn from it: one kind of batch for everything is quickest, above all to start.

@@ -4,8 +4,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Background.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/OutlineGlow.h"
+#include "engine/draw/RawImage.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextMesh.h"
@@ -202,6 +204,34 @@ TEST_F(DrawingTest, TextsLieAmongTheSprites) {
     EXPECT_EQ(ColourAt({200, 150}), "#0000ff");
     text.sortingOrder = -1;
     EXPECT_EQ(ColourAt({200, 150}), "#ff0000");
+}
+
+TEST_F(DrawingTest, HiddenPicturesAreMadeOnceTheirSceneIsSeen) {
+    struct Reward : Picture {
+        mutable int made = 0;
+        glm::vec2 Size() const override { return {50, 50}; }
+        std::future<Pixels> Make(float) const override {
+            ++made;
+            return InBackground([] { return Pixels(50, 50); });
+        }
+    };
+    const auto reward = std::make_shared<Reward>();
+    world.scenes.Define("game", [&](Scene& scene) {
+        SceneObject& hidden = scene.Add("hidden");
+        hidden.SetActive(false);
+        hidden.AddChild("reward").Add<RawImage>().picture = reward;
+    });
+    drawing.window = &HiddenWindow();
+    world.Frame(0.1f);
+    world.scenes.Load("game");
+    EXPECT_EQ(reward->made, 0);
+    world.Frame(0.1f);
+    EXPECT_EQ(reward->made, 1);
+    drawing.Draw(*drawing.window);
+    EXPECT_FALSE(drawing.window->Show()) << "nothing of it is seen";
+    world.scenes.Find("game")->Roots()[0]->SetActive(true);
+    drawing.Draw(*drawing.window);
+    EXPECT_EQ(reward->made, 1);
 }
 
 } // namespace
