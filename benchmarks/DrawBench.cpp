@@ -8,6 +8,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/draw/Drawing.h"
+#include "engine/draw/Painting.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/Window.h"
@@ -72,5 +73,18 @@ void DrawSprites(benchmark::State& state, MaskInteraction maskInteraction) {
 }
 BENCHMARK_CAPTURE(DrawSprites, Plain, MaskInteraction::None)->Arg(200)->Arg(500)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(DrawSprites, Masked, MaskInteraction::VisibleInsideMask)->Arg(200)->Unit(benchmark::kMillisecond);
+
+// What a finger does in a frame when it crosses a large screen in half a second, with a broad crayon.
+void Paint(benchmark::State& state) {
+    Painting painting({2048, 1024});
+    painting.Begin({0, 500}, {1, 0, 0}, 60);
+    float x = 0;
+    for (auto _ : state) {
+        x = x < 2000 ? x + 68 : 0;
+        if (x == 0) painting.Begin({0, 500}, {1, 0, 0}, 60);
+        painting.Continue({x, 500 + x / 8});
+    }
+}
+BENCHMARK(Paint)->Unit(benchmark::kMicrosecond);
 
 } // namespace

@@ -46,8 +46,6 @@ void RectToCanvasPosition::OnFrame() {
     const glm::ivec2 screen = world.System<Drawing>().screenSize;
     const glm::ivec2 low = view * corners[0], high = view * corners[2];
     colouringCanvas->viewport = {low.x, low.y, screen.x - high.x, screen.y - high.y};
-    colouringCanvas->Initialise();
-    colouringCanvas->ResetSize();
 }
 
 } // namespace Quillo::UI

@@ -22,7 +22,7 @@ void ColouringCanvas::LeaveLists() {
 
 Rect ColouringCanvas::Area() const {
     const glm::vec2 screen = world.System<Drawing>().screenSize;
-    return {{shown.left, shown.bottom}, screen - glm::vec2(shown.right, shown.top)};
+    return {{viewport.left, viewport.bottom}, screen - glm::vec2(viewport.right, viewport.top)};
 }
 
 void ColouringCanvas::Clear() {

@@ -45,11 +45,6 @@ public:
     // Takes all paint off the active page.
     void Clear();
 
-    // The viewport takes effect with these two.
-    void Initialise() {}
-    void ResetSize() { shown = viewport; }
-    const Offsets& Shown() const { return shown; }
-
     void Draw(Painter& painter, const Placement& place) override;
 
     bool Contains(const ScreenPoint& point) const override { return activePage && Area().Contains(point.pixels); }
@@ -65,7 +60,6 @@ private:
     Rect Area() const; // in pixels of the screen
     glm::vec2 Pointer(const Painting& painting) const;
 
-    Offsets shown;
     Ref<ColouringPage> painted; // while a finger is on it
 };
 

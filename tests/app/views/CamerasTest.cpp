@@ -46,12 +46,11 @@ TEST(RectToCanvasPosition, ConfinesTheColouringCanvasToItsRectangle) {
     stage.world.System<Drawing>().screenSize = {1280, 720};
     const auto shown = [&] {
         stage.Frame();
-        const ColouringCanvas::Offsets& offsets = stage.Get<ColouringCanvas>().Shown();
+        const ColouringCanvas::Offsets& offsets = stage.Get<ColouringCanvas>().viewport;
         return std::array{offsets.left, offsets.bottom, offsets.right, offsets.top};
     };
     EXPECT_EQ(shown(), (std::array{100, 50, 380, 70}));
     stage.Get<ColouringCanvas>().viewport = {};
-    stage.Get<ColouringCanvas>().ResetSize();
     EXPECT_EQ(shown(), (std::array{0, 0, 0, 0})) << "nothing has changed";
     stage.Get<Rectangle>().size.x = 700;
     EXPECT_EQ(shown(), (std::array{100, 50, 480, 70}));

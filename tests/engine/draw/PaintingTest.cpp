@@ -87,7 +87,6 @@ TEST_F(ColouringTest, AFingerPaintsOnTheActivePage) {
     EXPECT_EQ(ColourAt({200, 150}), "#ffffff");
 
     canvas.viewport = {200, 0, 0, 0};
-    canvas.ResetSize();
     Stroke({100, 150}, {300, 150});
     EXPECT_EQ(ColourAt({250, 150}), "#ffffff") << "the stroke began beside the page";
     Stroke({250, 150}, {100, 150});
