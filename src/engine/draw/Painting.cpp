@@ -21,7 +21,7 @@ void Painting::Begin(glm::vec2 point, Colour newColour, float width) {
 void Painting::Continue(glm::vec2 point) {
     const glm::vec2 from = end, corner = last, to = (corner + point) * 0.5f;
     const float length = glm::distance(from, corner) + glm::distance(corner, to);
-    const int steps = static_cast<int>(std::clamp(length / std::max(radius, 4.0f), 1.0f, 50.0f));
+    const int steps = static_cast<int>(std::clamp(length / std::max(radius / 2, 3.0f), 1.0f, 50.0f));
     for (int step = 1; step <= steps; ++step) {
         const float part = static_cast<float>(step) / static_cast<float>(steps);
         const glm::vec2 next = glm::mix(glm::mix(from, corner, part), glm::mix(corner, to, part), part);
