@@ -6,7 +6,20 @@
 // The mascot hops from seat to seat until it comes to a chair that is free.
 namespace Quillo::Games {
 
-class ChairControlPanelActor : public MascotPanelActor {};
+// Here the guardian lets the narrator speak before it is happy.
+class ChairControlPanelActor : public MascotPanelActor {
+public:
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await MascotPanelActor::AnimateCorrect(interaction, unit);
+        if (guardianActor) guardianActor->SetHappyActor();
+    }
+
+private:
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        co_await MascotPanelActor::ShowAnswer(interaction, unit);
+        if (guardianActor && correct) guardianActor->SetNeutralActor();
+    }
+};
 
 class ChairMachineActor : public HoppingMachineActor {
 public:
