@@ -17,4 +17,18 @@ Colour GetColor(Interaction interaction) {
     return mascot ? GetColor(mascot->color) : Colour{0, 0, 0};
 }
 
+std::optional<Colour> GetColor(Adjectives word) {
+    switch (word) {
+    case Adjectives::Red: return Red;
+    case Adjectives::Blue: return Blue;
+    case Adjectives::Green: return Green;
+    case Adjectives::Yellow: return Yellow;
+    case Adjectives::Purple: return Purple;
+    case Adjectives::Pink: return Pink;
+    case Adjectives::Orange: return Orange;
+    case Adjectives::White: return Colour();
+    default: return std::nullopt;
+    }
+}
+
 } // namespace Quillo::Colors

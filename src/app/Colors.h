@@ -1,7 +1,10 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Colour.h"
 #include "vocabulary/Interactions.h"
+#include "vocabulary/Tokens.h"
 
 // The colours of the four mascots, and of all that belongs to them.
 namespace Quillo::Colors {
@@ -17,9 +20,13 @@ inline constexpr Colour DarkBlue = Colour::Bytes(47, 108, 142);
 inline constexpr Colour DarkGreen = Colour::Bytes(71, 130, 68);
 inline constexpr Colour DarkYellow = Colour::Bytes(239, 177, 108);
 inline constexpr Colour Orange = Colour::Bytes(238, 176, 52);
+inline constexpr Colour Purple = Colour::Bytes(154, 107, 204);
+inline constexpr Colour Pink = Colour::Bytes(246, 160, 189);
 
 // Black for what is no mascot.
 Colour GetColor(QuilloColors mascot);
 Colour GetColor(Interaction interaction);
+// None for a word that names no colour.
+std::optional<Colour> GetColor(Adjectives word);
 
 } // namespace Quillo::Colors

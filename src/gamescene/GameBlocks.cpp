@@ -1,4 +1,4 @@
-#include "app/lesson/PauseService.h"
+#include "app/Colors.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
@@ -111,7 +111,7 @@ private:
 
 COMPONENT(PhraseAudioManager, VisualController, FIELDS(phraseType, waitForFinish, unitId, correctIndex, loop))
 
-// Puts the picture of the last answer's word on these.
+// Puts the picture of the last answer's word on some things…
 class SetSpriteFromLastInteraction : public VisualController {
 public:
     std::vector<Ref<Engine::SpriteRenderer>> spriteRenderers;
@@ -121,15 +121,29 @@ public:
     Routine Activate() override {
         if (state->LastUnits().size() > 1) throw std::logic_error("Ambiguous unit to set sprite from");
         for (const Unit& unit : state->LastUnits()) {
-            for (const auto& renderer : spriteRenderers) renderer->sprite = state->GetPackage(unit)->sticker;
+            for (const auto& renderer : spriteRenderers) Show(unit, *renderer);
         }
         co_return;
     }
 
-private:
+protected:
+    virtual void Show(const Unit& unit, Engine::SpriteRenderer& renderer) const {
+        renderer.sprite = state->GetPackage(unit)->sticker;
+    }
+
     Ref<const GameState> state;
 };
 
+// … or paints them, when the word is a colour.
+class SetColourFromLastInteraction : public SetSpriteFromLastInteraction {
+    void Show(const Unit& unit, Engine::SpriteRenderer& renderer) const override {
+        const auto* adjective = unit.As<Adjective>();
+        if (const auto colour = adjective ? Colors::GetColor(adjective->token) : std::nullopt)
+            renderer.colour = *colour;
+    }
+};
+
 COMPONENT(SetSpriteFromLastInteraction, VisualController, FIELDS(spriteRenderers))
+COMPONENT(SetColourFromLastInteraction, SetSpriteFromLastInteraction)
 
 } // namespace Quillo::Games

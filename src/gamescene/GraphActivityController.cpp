@@ -64,7 +64,7 @@ void GraphActivityController::StartGame(const GameGraph& way) {
 Routine GraphActivityController::Walk() {
     GameGraph& way = state->Graph();
     while (!way.HasEnded()) {
-        if (paused) co_await Until([this] { return !paused; });
+        co_await Until([this] { return !paused; });
         const GameGraph::Node& step = way.Current();
         switch (step.type) {
         case NodeType::Animate: co_await Animate(step.event, step.scene); break;

@@ -50,10 +50,14 @@ public:
 
 protected:
     std::shared_ptr<IInteractionCollection> Build() const override {
+        return std::make_shared<InteractionMultiSet>(Lists());
+    }
+
+    std::vector<Interactions> Lists() const {
         std::vector<Interactions> lists;
         lists.reserve(layers.size());
         for (const Layer& each : layers) lists.emplace_back(each.layer.begin(), each.layer.end());
-        return std::make_shared<InteractionMultiSet>(lists);
+        return lists;
     }
 };
 
@@ -61,13 +65,29 @@ class TapInteractionMultiSetHumble : public LayeredHumble<TapInteraction> {};
 class DropInteractionMultiSetHumble : public LayeredHumble<DropInteraction> {};
 class QuilloMultiSetInteractionHumble : public LayeredHumble<QuilloInteraction> {};
 
+class QuilloMultiBagInteractionHumble : public LayeredHumble<QuilloInteraction> {
+public:
+    bool randomize = false;
+
+    void Construct(InteractionToUnitMapperService& randomiseService) { mapper = &randomiseService; }
+
+protected:
+    std::shared_ptr<IInteractionCollection> Build() const override {
+        return std::make_shared<InteractionMultiBag>(Lists(), randomize, *mapper);
+    }
+
+private:
+    Ref<InteractionToUnitMapperService> mapper;
+};
+
 RECORD(TapInteractionMultiSetHumble::Layer, FIELDS(layer))
 RECORD(DropInteractionMultiSetHumble::Layer, FIELDS(layer))
-RECORD(QuilloMultiSetInteractionHumble::Layer, FIELDS(layer))
+RECORD(LayeredHumble<QuilloInteraction>::Layer, FIELDS(layer))
 
 COMPONENT(TapInteractionMultiSetHumble, InteractionCollectionHumble, FIELDS(layers))
 COMPONENT(DropInteractionMultiSetHumble, InteractionCollectionHumble, FIELDS(layers))
 COMPONENT(QuilloMultiSetInteractionHumble, InteractionCollectionHumble, FIELDS(layers))
+COMPONENT(QuilloMultiBagInteractionHumble, InteractionCollectionHumble, FIELDS(layers, randomize))
 
 // Several collections, one after the other.
 class HybridInteractionMultiCollectionHumble : public InteractionCollectionHumble {

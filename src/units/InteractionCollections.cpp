@@ -5,6 +5,8 @@
 
 #include <fmt/core.h>
 
+#include "app/Lists.h"
+
 namespace Quillo {
 
 namespace {
@@ -74,6 +76,31 @@ void InteractionMultiSet::Accept(Interaction interaction) {
     if (!IsAcceptable(interaction)) ThrowUnacceptable(interaction);
     ++layerIndex;
     acceptedInteractions.push_back(interaction);
+}
+
+namespace {
+
+// Gives the words of all layers their order, too.
+std::vector<Interactions> Arrange(std::vector<Interactions> layers, bool randomize,
+                                  Services::InteractionToUnitMapperService& mapper) {
+    Interactions all;
+    for (Interactions& layer : layers) {
+        if (randomize) Utilities::Shuffle(layer);
+        all.insert(all.end(), layer.begin(), layer.end());
+    }
+    mapper.InitialiseInteractionsList(all, false);
+    return layers;
+}
+
+} // namespace
+
+InteractionMultiBag::InteractionMultiBag(std::vector<Interactions> layers, bool randomize,
+                                         Services::InteractionToUnitMapperService& mapper)
+    : InteractionMultiSet(Arrange(std::move(layers), randomize, mapper)) {}
+
+InteractionsPtr InteractionMultiBag::AcceptableInteractions() const {
+    const InteractionsPtr layer = AvailableInteractions();
+    return layer ? std::make_shared<Interactions>(1, layer->front()) : nullptr;
 }
 
 InteractionMultiCollection::InteractionMultiCollection(Collections collections) : collections(std::move(collections)) {

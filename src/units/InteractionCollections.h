@@ -80,6 +80,15 @@ private:
     Interactions acceptedInteractions;
 };
 
+// The same, but only the first interaction of each layer is right. When they are shuffled, that is any of them.
+class InteractionMultiBag : public InteractionMultiSet {
+public:
+    InteractionMultiBag(std::vector<Interactions> layers, bool randomize,
+                        Services::InteractionToUnitMapperService& mapper);
+
+    InteractionsPtr AcceptableInteractions() const override;
+};
+
 // Several collections, one after the other.
 class InteractionMultiCollection : public IInteractionCollection {
 public:

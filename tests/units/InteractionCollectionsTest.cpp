@@ -68,6 +68,16 @@ TEST_F(InteractionCollections, ALayerIsCompleteWithOneOfItsInteractions) {
     ExpectNothingLeft(InteractionMultiSet({{}, {}}));
 }
 
+TEST_F(InteractionCollections, OnlyTheFirstOfABagsLayerIsRight) {
+    InteractionMultiBag bag({{a, b}, {}, {c}}, false, mapper);
+    EXPECT_EQ(*bag.AvailableInteractions(), (Interactions{a, b}));
+    EXPECT_TRUE(bag.IsAvailable(b));
+    EXPECT_EQ(FailureOf([&] { bag.Accept(b); }), "Interaction is not acceptable: TapId: 2");
+    bag.Accept(a);
+    bag.Accept(c);
+    ExpectNothingLeft(bag);
+}
+
 TEST_F(InteractionCollections, CollectionsFollowOneAnother) {
     InteractionMultiCollection all({std::make_shared<InteractionSet>(Interactions{}, false, mapper),
                                     std::make_shared<InteractionList>(Interactions{a}, false, mapper),
