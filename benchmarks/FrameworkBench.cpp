@@ -1,12 +1,18 @@
 #include <benchmark/benchmark.h>
 #include <fmt/core.h>
 
+#include "app/Installers.h"
+#include "app/lesson/GameLoading.h"
+#include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
+#include "framework/Installers.h"
 #include "framework/core/Block.h"
 #include "framework/core/BlockProcessing.h"
 #include "framework/core/IdLists.h"
+#include "units/Installers.h"
 
 using namespace Engine;
+using namespace Quillo;
 using namespace Quillo::Zorbel;
 
 namespace {
@@ -38,5 +44,38 @@ void SplitIdList(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(SplitIds(ids, available));
 }
 BENCHMARK(SplitIdList)->Arg(60)->Unit(benchmark::kMicrosecond);
+
+// An activity with so many things to load: pictures and recordings, whose files are not read.
+void LoadActivity(benchmark::State& state) {
+    World world;
+    Installers::InstallApp(world);
+    Installers::InstallUnits(world);
+    Installers::InstallFramework(world);
+    std::string requests, pictures, recordings;
+    for (int i = 0; i < state.range(0); ++i) {
+        const bool isPicture = i % 2 == 0;
+        requests += fmt::format(R"({}{{"kind": "{}", "resourceId": "{}", "ids": "red,word{}"}})", i ? "," : "",
+                                isPicture ? "Sprite" : "AudioClips", i, i);
+        pictures += fmt::format(R"({}"red,word{}": {{"sprite": "{}.svg"}})", i ? "," : "", i, i);
+        recordings += fmt::format(R"({}"word{}": "{}.ogg")", i ? "," : "", i, i);
+    }
+    const std::string scene = fmt::format(
+        R"({{"objects": [{{"name": "Resources", "ResourceAssetLoadingController": {{"requests": [{}]}},
+            "SpriteResourceLoader": {{"resources": {{{}}}}},
+            "AudioResourceLoader": {{"resources": {{"red": "red.ogg", {}}}}},
+            "InvokeUnityEventBlock": {{"eventsToInvoke": "Resources.OnLoad"}}}}]}})",
+        requests, pictures, recordings);
+    const auto services = world.services->Get<GameLoading::GamesInstaller>().InstallBindings();
+    for (auto _ : state) {
+        world.scenes.Define("activity", ReadScene(scene, "activity"));
+        world.scenes.Load("activity", services);
+        world.Find<CommandBlock>()->Run();
+        world.scenes.Unload("activity");
+    }
+    if (std::cmp_not_equal(services->Get<GameStore>().FindAll<Object>("").size(), state.range(0))) {
+        state.SkipWithError("Something is missing");
+    }
+}
+BENCHMARK(LoadActivity)->Arg(200)->Unit(benchmark::kMicrosecond);
 
 } // namespace

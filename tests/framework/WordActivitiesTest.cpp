@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Disk.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/SceneFile.h"
 #include "framework/GameLog.h"
 #include "units/AskingGame.h"
 
@@ -58,6 +60,44 @@ TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {
     const std::vector<std::string> events = log.Events();
     ASSERT_EQ(events.size(), 4) << "two rejected, two accepted";
     EXPECT_NE(events[3].find(R"("SelectedTarget":["eye,ear"])"), std::string::npos) << events[3];
+}
+
+TEST_F(WordActivities, TheWindBlowsTheThingsOfTheStoryAway) {
+    Begin("ms_windy_day", {{"hero", "dog"}, {"thing0", "uid_cup"}, {"thing1", "star"}, {"thing2", "apple"}});
+    EXPECT_TRUE(Shows("Hero", "dog") && Shows("Thing 0", "cup") && Shows("Thing 2", "apple"));
+    const glm::vec3 blownAway = stage["Thing 0"].transform.Position();
+    const auto heard = [&] {
+        std::string all;
+        stage.PlayUntil([&] {
+            for (const std::string& clip : stage.Playing()) {
+                if (!all.ends_with(clip)) all += ' ' + clip;
+            }
+            return Judge().IsWaitingForInput();
+        });
+        return all;
+    };
+    stage.Tap("Thing 1");
+    EXPECT_EQ(heard(), " no_not star where_is cup");
+    EXPECT_EQ(stage["Thing 0"].transform.Position(), blownAway);
+    stage.Tap("Thing 0");
+    EXPECT_EQ(heard(), " here_is cup sparkle where_is star");
+    EXPECT_NE(stage["Thing 0"].transform.Position(), blownAway);
+}
+
+TEST_F(WordActivities, TheExampleOfTheGuideCanBePlayed) {
+    const std::string guide = Engine::Disk::Read("docs/activities.md");
+    const std::size_t start = guide.find("```json") + 7;
+    const std::string example = guide.substr(start, guide.find("```", start) - start);
+    stage.world.scenes.Define("ms_touch", Engine::ReadScene(example, "content/scenes/ms_touch.json"));
+    Begin("ms_touch", {{"word0", "dog"}});
+    EXPECT_TRUE(Shows("Picture 0", "dog"));
+    for (const char* picture : {"Picture 0", "Picture 1"}) {
+        stage.Tap(picture);
+        stage.Play(4);
+    }
+    const std::string told = stage.Told();
+    EXPECT_TRUE(told.ends_with("left by ExitGame")) << told;
+    EXPECT_EQ(told.find("nothing"), told.npos) << told;
 }
 
 } // namespace
