@@ -77,6 +77,12 @@ TEST_F(Voice, HoldsStillWithTheGame) {
     pause.OnGameResumed();
     controller.Play({.blockForPlayCount = 1});
     EXPECT_EQ(Listen(7), "SS__SS.") << "stopped during the pause, it is heard to the end the next time";
+
+    pause.OnGamePaused();
+    controller.Play({.blockForPlayCount = 1});
+    EXPECT_EQ(Listen(3), "___");
+    pause.OnGameResumed();
+    EXPECT_EQ(Listen(2), "SS") << "what began in the pause";
 }
 
 TEST(AudioBlocks, PlayClipsOfTheSceneAndWaitForThem) {

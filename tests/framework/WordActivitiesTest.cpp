@@ -40,6 +40,12 @@ TEST_F(WordActivities, APlaceTakesItsOwnThingOnly) {
     EXPECT_FALSE(stage["Thing 0"].IsActive());
 }
 
+TEST_F(WordActivities, WhatTheSceneCantShowIsReplaced) {
+    Begin("ms_together", {{"pair0", "cup,red"}, {"pair1", "eye,ear"}, {"pair2", "bed,hat"}});
+    EXPECT_TRUE(Shows("Picture 0", "cup") && Shows("Picture 1", "spoon") && Shows("Picture 2", "eye"));
+    EXPECT_TRUE(Shows("Picture 4", "cat") && Shows("Picture 5", "dog"));
+}
+
 TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {
     GameLog log(stage);
     Begin("ms_together", {{"pair0", "eye,ear"}, {"pair1", "cup,spoon"}, {"pair2", "cat,dog"}});

@@ -21,11 +21,15 @@ void AudioSourceController::Stop() {
 }
 
 void AudioSourceController::Pause() {
+    isPaused = true;
     if (IsPlaying()) source->Pause();
 }
 
 // Also when it was stopped during the pause: the source would hold up the next sequence.
-void AudioSourceController::Resume() { source->Resume(); }
+void AudioSourceController::Resume() {
+    isPaused = false;
+    source->Resume();
+}
 
 Routine AudioSourceController::Wait() {
     co_await Until([this] { return !isBlocking || !IsPlaying(); });
@@ -39,6 +43,7 @@ Routine AudioSourceController::PlayAudio(AudioSourceSettingsProperty settings) {
         // In the background there is a frame at least between two plays, so that an endless one can't hang.
         if (played > blocking || (played > 0 && settings.loopDelay > 0)) co_await Seconds(settings.loopDelay);
         if (!settings.loopForEver && played == settings.PlayCount()) co_return;
+        co_await Until([this] { return !isPaused; }); // blocks may go on in a paused game, but nobody speaks
         source->Play();
         co_await source->Wait();
     }

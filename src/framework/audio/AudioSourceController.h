@@ -44,6 +44,7 @@ private:
 
     Engine::RoutineHandle playing;
     bool isBlocking = false;
+    bool isPaused = false;
 };
 
 } // namespace Quillo::Zorbel

@@ -15,6 +15,7 @@ public:
     SavedKeyProperty variableName;
     bool setValueManually = false; // the lesson can't change it
     std::string variableValue;     // in a scene: what is usual
+    std::string usualValue;        // that, when the lesson has another
     InputVariableEvent onLoad;     // the value is there
 
     const std::string& GetValue() const { return variableValue; }

@@ -51,7 +51,7 @@ private:
         const auto game =
             current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
         if (const auto* value = game ? game->zorbelConfig->Find(variable.variableName) : nullptr) {
-            variable.variableValue = *value;
+            variable.usualValue = std::exchange(variable.variableValue, *value);
         } else if (variable.variableValue.empty()) {
             throw std::runtime_error(
                 game ? fmt::format("Configuration does not contain a value for name {}", variable.variableName)

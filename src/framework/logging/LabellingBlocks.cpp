@@ -27,6 +27,12 @@ public:
 
 private:
     Json ValueOf(const Field& field);
+    // Null when the field holds something else.
+    template <class T>
+    const ValueProperty<T>* PropertyIn(const Field& field) {
+        const bool isOne = &field.type() == &Engine::TypeOf<ValueProperty<T>>();
+        return isOne ? static_cast<const ValueProperty<T>*>(field.in(this)) : nullptr;
+    }
 };
 
 COMPONENT(LabellingEventBlock, CommandBlock, FIELDS(loggerConfig, eventPrefix, eventType))
@@ -46,19 +52,13 @@ void LabellingEventBlock::Run() {
 }
 
 Json LabellingEventBlock::ValueOf(const Field& field) {
-    void* const value = field.in(this);
-    const auto isA = [&]<class T>(ValueProperty<T>*& property) {
-        property =
-            &field.type() == &Engine::TypeOf<ValueProperty<T>>() ? static_cast<ValueProperty<T>*>(value) : nullptr;
-        return property != nullptr;
-    };
-    if (ValueProperty<int> * number; isA(number)) return number->Fetch(store);
-    if (ValueProperty<bool> * flag; isA(flag)) return flag->Fetch(store);
-    if (ValueProperty<std::string> * text; isA(text)) {
+    if (const auto* number = PropertyIn<int>(field)) return number->Fetch(store);
+    if (const auto* flag = PropertyIn<bool>(field)) return flag->Fetch(store);
+    if (const auto* text = PropertyIn<std::string>(field)) {
         const std::string found = text->Fetch(store);
         return found.empty() ? Json() : Json(found);
     }
-    return field.type().Write(value);
+    return field.type().Write(field.in(this));
 }
 
 class QuestionEventBlock : public LabellingEventBlock {

@@ -18,12 +18,15 @@ public:
 
     void Construct(UnitMappingShim& unitMapping) { mapping = &unitMapping; }
 
+    // Words that the scene doesn't know give way to the usual ones, for all who hear of the variable after this.
     void LoadVariable(InputVariable& variable) {
-        const std::vector<std::string> ids = variable.GetValues();
-        if (index < ids.size()) package = words->GetPackage(mapping->FindWord(ids[index]));
-        if (!package) {
-            throw std::runtime_error(fmt::format("{} has no word number {} that the scene knows: \"{}\"",
-                                                 variable.variableName, index, variable.variableValue));
+        try {
+            package = Find(variable);
+        } catch (const std::exception& error) {
+            if (variable.usualValue.empty()) throw;
+            Log::Warning("{} can't show \"{}\": {}", Describe(), variable.variableValue, error.what());
+            variable.variableValue = std::exchange(variable.usualValue, {});
+            package = Find(variable);
         }
         object->Get<SpriteRenderer>()->sprite = package->sticker;
     }
@@ -32,6 +35,16 @@ public:
     void SetClip() { voice->LoadClip({{package->String()}, package->AudioClip()}); }
 
 private:
+    // Fails unless the scene knows all words of the variable.
+    Ref<AtomicUnitPackage> Find(const InputVariable& variable) const {
+        std::vector<Ref<AtomicUnitPackage>> packages;
+        for (const std::string& id : variable.GetValues()) {
+            packages.push_back(words->GetPackage(mapping->FindWord(id)));
+            if (!packages.back()) throw std::runtime_error(fmt::format("There is no package of \"{}\"", id));
+        }
+        return packages.at(index);
+    }
+
     Ref<UnitMappingShim> mapping;
     Ref<AtomicUnitPackage> package;
 };
