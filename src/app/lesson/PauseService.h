@@ -22,4 +22,17 @@ public:
     void OnGameResumed() { GameResumed.RaiseToAll(); }
 };
 
+// Whether the game is paused, for whoever only wants to know that.
+class PauseFlag : public Engine::Object {
+public:
+    void Follow(PauseService& service) { service.AddFollower(this); }
+    explicit operator bool() const { return isPaused; }
+
+    void Pause() { isPaused = true; }
+    void Resume() { isPaused = false; }
+
+private:
+    bool isPaused = false;
+};
+
 } // namespace Quillo

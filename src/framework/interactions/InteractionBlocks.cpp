@@ -38,7 +38,7 @@ public:
     InteractionControllerProperty controller;
     std::vector<Ref<SceneObject>> blocks;
 
-    void Construct(PauseService& pause) { pause.AddFollower(this); }
+    void Construct(PauseService& pause) { isPaused.Follow(pause); }
 
     void ProcessBlock() {
         if (isPaused && !ignoreIfPaused) return;
@@ -47,11 +47,8 @@ public:
     }
     void OnPointerPressed() override { ProcessBlock(); }
 
-    void Pause() { isPaused = true; }
-    void Resume() { isPaused = false; }
-
 private:
-    bool isPaused = false;
+    PauseFlag isPaused;
 };
 
 COMPONENT(ActivateBlockOnCollision, StoreComponent,

@@ -15,7 +15,7 @@ COMPONENT(InteractionCollectionController, Component,
 
 void InteractionCollectionController::Construct(PauseService& pause, Overlays::InteractionOverlay& overlay,
                                                 GameStore& gameStore) {
-    pause.AddFollower(this);
+    isPaused.Follow(pause);
     if (bindToOverlay) overlay.OnUserInteraction.Add(this, &InteractionCollectionController::OnUserInteraction);
     store = &gameStore;
 }

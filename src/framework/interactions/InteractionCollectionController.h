@@ -54,9 +54,6 @@ public:
     // What would have been right when the last interaction came.
     const Interactions& PreviousAcceptableInteractions() const { return previousAcceptableInteractions; }
 
-    void Pause() { isPaused = true; }
-    void Resume() { isPaused = false; }
-
 private:
     void LogAnswer(const Interaction& interaction, const std::string& eventId);
     void Send(bool isWanted, const EventNameProperty& eventId);
@@ -66,7 +63,7 @@ private:
     Interaction lastInteraction;
     Interactions previousAcceptableInteractions;
     bool isWaitingForInput = false;
-    bool isPaused = false;
+    PauseFlag isPaused;
 };
 
 using InteractionControllerProperty = SerializableObjectProperty<InteractionCollectionController>;

@@ -90,12 +90,9 @@ public:
     InteractionControllerProperty controllerFrom;
 
     void Construct(PauseService& pause, GameStore& gameStore) {
-        pause.AddFollower(this);
+        isPaused.Follow(pause);
         store = &gameStore;
     }
-
-    void Pause() { isPaused = true; }
-    void Resume() { isPaused = false; }
 
 protected:
     bool TakesInput() const override {
@@ -104,7 +101,7 @@ protected:
 
 private:
     Ref<GameStore> store;
-    bool isPaused = false;
+    PauseFlag isPaused;
 };
 
 COMPONENT(DragGeneratorController, DragComponent, FIELDS(ignoreInteractionDisabled, controllerFrom))
