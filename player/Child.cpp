@@ -98,7 +98,20 @@ std::vector<Child::Way> Child::FindAnswers(bool isRight) const {
 Routine Child::Leave(std::string button) {
     co_await Choose("Icon");
     co_await Choose(std::move(button));
+    if (const auto gate = world.Find<Handlers::ParentalGate>()) co_await Pass(gate);
     co_await Until([this] { return !IsAsked(); });
+}
+
+// With the help of a parent.
+Routine Child::Pass(Ref<Handlers::ParentalGate> gate) {
+    co_await Seconds(0.5);
+    const std::string product =
+        std::to_string(std::stoi(gate->equationFirstNumber->text) * std::stoi(gate->equationSecondNumber->text));
+    for (const Ref<Button>& button : world.FindAll<Button>()) {
+        const auto label = button->object->GetBelow<Label>();
+        if (!label.empty() && label.front()->text == product) co_await Tap(button->object);
+    }
+    co_await Choose("ButtonSubmit");
 }
 
 Routine Child::Choose(std::string name) {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "app/widgets/ParentalGate.h"
 #include "engine/scene/World.h"
 #include "player/Options.h"
 #include "units/AskingGame.h"
@@ -30,6 +31,7 @@ private:
     std::vector<Way> FindAnswers(bool isRight) const;
     Engine::Routine Give(Way answer);
     Engine::Routine Leave(std::string button);
+    Engine::Routine Pass(Engine::Ref<Quillo::Handlers::ParentalGate> gate);
     Engine::Routine Choose(std::string button); // of the menu
 
     Engine::World& world;

@@ -87,6 +87,7 @@ void GameRun::Leave(Way way) {
 
 Routine GameRun::Go(Way way) {
     co_await EndOfFrame(); // not within the game's own step
+    if (const float seconds = overlay.Cover(); seconds > 0) co_await Seconds(seconds);
     if (unload) co_await TidyUp();
     const Ref<IGameNavigator>& navigator = configuration.gameNavigator;
     if (!navigator) co_return Log::Info("No Game Navigator");

@@ -9,6 +9,8 @@ public:
 
     virtual void ShowLoading() = 0;
     virtual void HideLoading() = 0;
+    // Begins to hide a scene that is about to go, and tells how many seconds that takes.
+    virtual float Cover() { return 0; }
 };
 
 } // namespace Quillo::Handlers

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Graphic.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/World.h"
 
 namespace Quillo::Functions {
 
@@ -10,10 +11,13 @@ using namespace Engine;
 COMPONENT(SoftAppearance, Component, FIELDS(seconds, shownWith))
 
 void SoftAppearance::OnEnabled() {
+    if (hiddenIn == world.clock.Frame()) return;
     Fade(0, 0);
     isShown = !shownWith;
     if (isShown) Fade(1, seconds);
 }
+
+void SoftAppearance::OnDisabled() { hiddenIn = world.clock.Frame(); }
 
 void SoftAppearance::OnFrame() {
     if (!shownWith || shownWith->IsActiveInScene() == isShown) return;

@@ -4,8 +4,9 @@
 
 namespace Quillo::Functions {
 
-// Fades in what its object holds, each time that it appears. With `shownWith`, the object stays active and is seen
-// while that other one is active, so that it can fade out, too.
+// Fades in what its object holds, each time that it appears; what is hidden and shown again within a frame was never
+// gone. With `shownWith`, the object stays active and is seen while that other one is active, so that it can fade out,
+// too.
 class SoftAppearance : public Engine::Component {
 public:
     float seconds = 0.2f;
@@ -14,11 +15,13 @@ public:
 protected:
     void OnEnabled() override;
     void OnFrame() override;
+    void OnDisabled() override;
 
 private:
     void Fade(float alpha, float duration) const;
 
     bool isShown = false;
+    std::uint64_t hiddenIn = 0; // this frame
 };
 
 } // namespace Quillo::Functions

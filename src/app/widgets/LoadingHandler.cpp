@@ -10,7 +10,7 @@ namespace Quillo::Handlers {
 using namespace Engine;
 
 COMPONENT(LoadingHandler, Component,
-          FIELDS(blocker, animatingScreen, loadingScreen, squares) OPERATIONS(ShowLoading, HideLoading))
+          FIELDS(blocker, animatingScreen, loadingScreen, squares, wipe) OPERATIONS(ShowLoading, HideLoading))
 COMPONENT(LoadingAnimationHandler, Component, FIELDS(squares))
 
 namespace {
@@ -41,7 +41,15 @@ void LoadingHandler::HideLoading() {
 // Nothing can be touched before it is to be seen.
 Routine LoadingHandler::Uncover() {
     co_await Until([this] { return toShow || !world.System<Drawing>().LacksPictures(); });
-    if (!toShow) loadingScreen->SetActive(false);
+    if (toShow) co_return;
+    loadingScreen->SetActive(false);
+    if (wipe) co_await wipe->AnimateDoubleDown();
+}
+
+float LoadingHandler::Cover() {
+    if (!wipe) return 0;
+    StartRoutine(wipe->AnimateDown());
+    return 0.35f;
 }
 
 Routine LoadingHandler::Animate() {

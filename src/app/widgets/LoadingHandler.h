@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "app/lesson/ILoadingHandler.h"
+#include "app/widgets/ScreenWipe.h"
 #include "engine/draw/Image.h"
 
 namespace Quillo::Handlers {
@@ -15,9 +16,11 @@ public:
     Engine::Ref<Engine::SceneObject> animatingScreen;
     Engine::Ref<Engine::SceneObject> loadingScreen; // all of it
     std::vector<Engine::Ref<Engine::Image>> squares;
+    Engine::Ref<UI::ScreenWipe> wipe; // leads from scene to scene; may be absent
 
     void ShowLoading() override;
     void HideLoading() override;
+    float Cover() override;
 
 protected:
     void OnEnabled() override { ShowLoading(); }

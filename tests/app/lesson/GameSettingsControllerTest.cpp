@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/UiAudioPlayerHandler.h"
 #include "app/lesson/GameSettingsController.h"
 #include "support/Stage.h"
 
@@ -14,6 +15,7 @@ TEST(GameSettings, TheMenuPassesOnWhatWasChosen) {
     Stage stage;
     stage.world.services->Bind<GameLoadingConfigurationService>();
     stage.world.services->Bind<GameUiOverlay>();
+    stage.world.services->Bind<Handlers::UiAudioPlayerHandler>();
     auto& game = stage.world.services->Get<GameUiOverlay>();
     stage.Load("lesson_settings");
     stage.Load(R"({"objects": [
@@ -41,7 +43,14 @@ TEST(GameSettings, TheMenuPassesOnWhatWasChosen) {
     stage.world.services->Get<GameLoadingConfigurationService>().Load({});
     stage.Tap("Icon");
     EXPECT_EQ(shown(), " Menu LessonButtons Paused");
-    for (const char* button : {"Skip", "GoHome", "RestartLevel"}) stage.Tap(std::string("LessonButtons/") + button);
+    stage.Tap("LessonButtons/Skip");
+    stage.Draw({3, 4});
+    stage.Tap("LessonButtons/GoHome");
+    for (const char* button : {"One", "ButtonSubmit"}) stage.Tap(button); // 2 × 3
+    stage.Draw({3, 4});
+    stage.Tap("LessonButtons/GoHome");
+    for (const char* button : {"Five", "ButtonSubmit"}) stage.Tap(button);
+    stage.Tap("LessonButtons/RestartLevel");
     EXPECT_EQ(journal,
               "paused Icon\n"
               "resumed Icon Paused\n"

@@ -123,6 +123,9 @@ TEST(SoftAppearance, FadesInWhatAppearsAndFollowsAnotherObjectBothWays) {
     EXPECT_NEAR(card, 0.5, 0.1);
     EXPECT_NEAR(shading, 0.5, 0.1);
     EXPECT_EQ(alphas(0.2), std::pair(1.0f, 1.0f));
+    stage["card"].SetActive(false);
+    stage["card"].SetActive(true);
+    EXPECT_EQ(alphas(0.02).first, 1);
     stage["shade"].SetActive(false);
     EXPECT_NEAR(alphas(0.1).second, 0.5, 0.1);
     EXPECT_EQ(alphas(0.2).second, 0);

@@ -16,7 +16,7 @@ TEST(ScreenWipe, MovesOnlyWhereItCan) {
     const struct {
         Routine (ScreenWipe::*move)();
         bool moves;
-        float height; // of the screen, where the blind then is
+        float height; // of the blind, where it then is
     } steps[] = {
         {&ScreenWipe::AnimateUp, false, 1},         {&ScreenWipe::AnimateDown, true, 0},
         {&ScreenWipe::AnimateDown, false, 0},       {&ScreenWipe::AnimateUp, true, 1},
@@ -28,7 +28,7 @@ TEST(ScreenWipe, MovesOnlyWhereItCan) {
         EXPECT_EQ(handle.IsRunning(), moves);
         stage.Play(1.1);
         EXPECT_FALSE(handle.IsRunning());
-        EXPECT_NEAR(stage["Blind"].transform.LocalPosition().y, height * 1000, 1);
+        EXPECT_NEAR(stage["Blind"].transform.LocalPosition().y, height * 1200, 1);
     }
 }
 
