@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <filesystem>
 #include <sstream>
 #include <thread>
@@ -92,22 +93,32 @@ void DrawGame(benchmark::State& state) {
 }
 BENCHMARK(DrawGame)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 
-// A game that waits for the child: five seconds at about 60 frames each. `core` is the share of a core that this takes.
-// It sleeps between the frames as the player does, since a processor that has just woken up is slower.
+// A game that waits for the child: ten seconds at about 60 frames each. `drawn` is the part of the frames in which
+// somebody moved, `core` the share of a core that the others take. It sleeps between the frames as the player does,
+// since a processor that has just woken up is slower.
 void AwaitChild(benchmark::State& state) {
     std::ostringstream output;
     Run run({.headless = true, .at = 8, .scene = "game_kitchen"}, output);
     run.Play();
     Window window({.size = {1280, 800}, .visible = false});
-    run.world.System<Drawing>().window = &window;
-    run.world.System<Drawing>().Draw(window); // makes the pictures
+    auto& drawing = run.world.System<Drawing>();
+    drawing.window = &window;
+    drawing.Draw(window);                     // makes the pictures
+    double resting = 0, drawn = 0, spent = 0; // the last one in seconds
     for (auto _ : state) {
         std::this_thread::sleep_for(std::chrono::microseconds(16'667));
+        const std::clock_t start = std::clock();
         run.world.Frame(1.0f / 60);
+        if (drawing.IsAtRest()) {
+            ++resting;
+            spent += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+        } else {
+            ++drawn;
+        }
     }
-    using enum benchmark::Counter::Flags;
-    state.counters["core"] = benchmark::Counter(1 / 60.0, kIsIterationInvariantRate | kInvert);
+    state.counters["core"] = 60 * spent / resting;
+    state.counters["drawn"] = drawn / (drawn + resting);
 }
-BENCHMARK(AwaitChild)->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime()->Iterations(300);
+BENCHMARK(AwaitChild)->Unit(benchmark::kMicrosecond)->Iterations(600);
 
 } // namespace

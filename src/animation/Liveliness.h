@@ -12,7 +12,7 @@ class Liveliness : public Component {
 public:
     std::vector<Ref<AudioSource>> voices;
     float rest = 2.5f; // seconds from one small movement to the next
-    float beat = 0.5f; // the same while somebody speaks
+    float beat = 0.6f; // the same while somebody speaks
 
     void Construct(Overlays::GameUiOverlay* ui);
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/scene/SceneObject.h"
 
 namespace Quillo::Functions {
@@ -21,7 +23,7 @@ private:
     void Fade(float alpha, float duration) const;
 
     bool isShown = false;
-    std::uint64_t hiddenIn = 0; // this frame
+    std::uint64_t hiddenIn = UINT64_MAX; // this frame
 };
 
 } // namespace Quillo::Functions

@@ -33,8 +33,8 @@ void Drawing::ShowFrame(float) {
     painter.waitsForPictures = false;
     DrawAll(painter);
     lacksPictures = painter.HasLeftOutPictures();
+    isAtRest = lacksPictures || !window->Show();
     if (lacksPictures) return;
-    window->Show();
     PrepareNext(painter);
 }
 

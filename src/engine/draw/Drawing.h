@@ -37,6 +37,8 @@ public:
     // Whether pictures of the present frame are still being made. The window shows the frame before until they are
     // there.
     bool LacksPictures() const { return lacksPictures; }
+    // Whether the present frame looks like the one before, so that nothing had to be drawn.
+    bool IsAtRest() const { return isAtRest; }
 
     // The one enabled last. Without any, what lies around the world's middle is shown.
     Ref<Camera> MainCamera() const { return cameras.empty() ? nullptr : cameras.back(); }
@@ -62,6 +64,7 @@ private:
 
     World& world;
     bool lacksPictures = false;
+    bool isAtRest = false;
     std::vector<Ref<Camera>> cameras; // that are on
     std::vector<Ref<Scene>> shownScenes;
     std::deque<Ref<Visual>> toPrepare;

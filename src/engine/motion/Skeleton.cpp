@@ -246,7 +246,9 @@ void Skeleton::UpdatePoses(float seconds) {
     if (secondsToMoveOver <= 0) return;
     const float old = secondsToMoveOver / moveOverSeconds;
     for (std::size_t i = 0; i < std::min(poses.size(), oldPoses.size()); ++i) {
+        const float alpha = poses[i].alpha; // at once, or two mouths would be seen
         poses[i] = Blend(poses[i], oldPoses[i], old);
+        poses[i].alpha = alpha;
     }
 }
 
