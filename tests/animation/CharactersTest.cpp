@@ -4,6 +4,7 @@
 #include "animation/BobActor.h"
 #include "animation/SpineActor.h"
 #include "animation/SpineAvatar.h"
+#include "animation/WalkingFigure.h"
 #include "support/AssetsFolder.h"
 #include "support/Sounds.h"
 
@@ -117,6 +118,22 @@ TEST_F(CharactersTest, ASceneChoosesAnimationAndSpeed) {
     avatar.SwitchAnimation("throw_bob");
     EXPECT_EQ(character.Skeleton().animation, "throw_bob");
     EXPECT_EQ(character.Skeleton().timeScale, 2);
+}
+
+TEST_F(CharactersTest, AFigureWalksWhileItIsMoved) {
+    SceneObject& figure = *character.Skeleton().object;
+    figure.Add<WalkingFigure>([](WalkingFigure& made) {
+        made.walking = "throw_bob";
+        made.standing = "idle_side_bob";
+    });
+    stage.Play(0.1);
+    EXPECT_EQ(character.Skeleton().animation, "");
+    const std::pair<float, const char*> steps[] = {{1, "throw_bob"}, {2, "throw_bob"}, {2, "idle_side_bob"}};
+    for (const auto& [x, animation] : steps) {
+        figure.transform.SetPosition({x, 0, 0});
+        stage.Frame();
+        EXPECT_EQ(character.Skeleton().animation, animation);
+    }
 }
 
 } // namespace

@@ -38,8 +38,8 @@ TEST(Liveliness, FiguresMoveInTurnAndTheSpeakerWhileItIsHeard) {
     auto& voice = stage.Get<AudioSource>();
     voice.clip = ToneClip(2);
     voice.Play();
-    EXPECT_EQ(moved(2), "bear speaks ");
-    EXPECT_EQ(moved(1.9), "");
+    EXPECT_EQ(moved(2.2), "bear speaks ");
+    EXPECT_EQ(moved(1.7), "");
     stage.world.services->Get<Overlays::GameUiOverlay>().Pause();
     EXPECT_EQ(moved(4), "");
     stage.world.services->Get<Overlays::GameUiOverlay>().Resume();

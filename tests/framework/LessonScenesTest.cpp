@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/lesson/GameUiOverlay.h"
 #include "engine/base/Text.h"
 #include "engine/motion/Skeleton.h"
 #include "framework/ActivityStage.h"
@@ -46,6 +47,21 @@ TEST_F(LessonScenes, TheStickerShowsTheMainCharacterWithABalloonForEachActivity)
     }
     stage.Play(10);
     EXPECT_THAT(stage.Told(), EndsWith("left by ExitGame"));
+}
+
+TEST_F(LessonScenes, StandStillInAPause) {
+    Begin("ms_lesson_intro", "Pip");
+    stage.Play(0.2);
+    auto& menu = stage.Service<Overlays::GameUiOverlay>();
+    menu.Pause();
+    const glm::vec3 place = stage["Pip"].transform.Position();
+    stage.Play(0.2);
+    EXPECT_EQ(stage["Pip"].transform.Position(), place);
+    EXPECT_EQ(stage.Get<Engine::Skeleton>("Dot").timeScale, 0);
+    menu.Resume();
+    stage.Play(0.2);
+    EXPECT_NE(stage["Pip"].transform.Position(), place);
+    EXPECT_EQ(stage.Get<Engine::Skeleton>("Dot").timeScale, 1);
 }
 
 TEST_F(LessonScenes, GoOnAtATap) {

@@ -87,9 +87,10 @@ void GameRun::Leave(Way way) {
 
 Routine GameRun::Go(Way way) {
     co_await EndOfFrame(); // not within the game's own step
-    if (const float seconds = overlay.Cover(); seconds > 0) co_await Seconds(seconds);
-    if (unload) co_await TidyUp();
     const Ref<IGameNavigator>& navigator = configuration.gameNavigator;
+    const float seconds = navigator ? overlay.Cover() : 0;
+    if (seconds > 0) co_await Seconds(seconds);
+    if (unload) co_await TidyUp();
     if (!navigator) co_return Log::Info("No Game Navigator");
     try {
         (navigator.Get()->*way)();

@@ -16,6 +16,24 @@ using Handlers::ILoadingHandler;
 using Handlers::LoadingAnimationHandler;
 using Handlers::LoadingHandler;
 
+TEST(LoadingHandler, WipesOneGameAwayAndTheNextOneFree) {
+    Stage stage;
+    Installers::InstallApp(stage.world);
+    auto& overlay = stage.world.services->Get<ILoadingHandler>();
+    const Transform& blind = stage["Blind"].transform;
+    overlay.HideLoading();
+    stage.Play(1);
+    const float above = blind.LocalPosition().y;
+    const float seconds = overlay.Cover();
+    stage.Play(seconds + 0.02);
+    EXPECT_EQ(blind.LocalPosition().y, 0);
+    overlay.ShowLoading();
+    stage.Play(0.5);
+    overlay.HideLoading();
+    stage.Play(0.5);
+    EXPECT_EQ(blind.LocalPosition().y, -above);
+}
+
 TEST(LoadingHandler, CoversTheScreenMoreAndMoreUntilTheGameIsReady) {
     Stage stage;
     Installers::InstallApp(stage.world);
