@@ -109,7 +109,7 @@ Routine Child::Pass(Ref<Handlers::ParentalGate> gate) {
         std::to_string(std::stoi(gate->equationFirstNumber->text) * std::stoi(gate->equationSecondNumber->text));
     for (const Ref<Button>& button : world.FindAll<Button>()) {
         const auto label = button->object->GetBelow<Label>();
-        if (!label.empty() && label.front()->text == product) co_await Tap(button->object);
+        if (!label.empty() && label.front()->text == product) co_await Give({button->object, nullptr});
     }
     co_await Choose("ButtonSubmit");
 }

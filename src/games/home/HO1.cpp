@@ -7,6 +7,13 @@
 namespace Quillo::Games {
 
 class HO1ControlPanelActor : public ControlPanelActor {
+public:
+    Routine Set(Interactions available, Units units) override {
+        if (!isFirstQuestion && !correct) nounActor->TurnOnNoun(false); // nobody sees it jump back to its place
+        co_await ControlPanelActor::Set(available, units);
+    }
+
+private:
     void TidyUp() override {
         if (isFirstQuestion) {
             StartSetClip();
