@@ -31,8 +31,8 @@ struct AudioSourceClip : Engine::TrackClip {
         isPlaying = false;
         source->Stop();
         source->Resume(); // or the pause would hold up what it plays next
-        const bool hasEnded = director.Time() > at && !Covers(director.Time()); // or it was stopped, or set back
-        if (hasEnded && onFinish) onFinish->Run();
+        const bool isPast = director.Time() > at && !Covers(director.Time()); // else the director was stopped within it
+        if (isPast && onFinish) onFinish->Run();
     }
 
 private:

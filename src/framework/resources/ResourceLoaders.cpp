@@ -36,8 +36,8 @@ COMPONENT(BoolStaticAssetResourceLoader, AssetResourceLoader, FIELDS(resources))
 COMPONENT(ColorStaticAssetResourceLoader, AssetResourceLoader, FIELDS(resources))
 COMPONENT(ObjectStaticAssetResourceLoader, AssetResourceLoader, FIELDS(resources))
 
-// Finds assets in the scene, then in a bundle, where files are named after their ids ("cat,dog.svg"), then with the
-// words of the scene. Each of them can be left out.
+// Looks among its own resources, then in a bundle, where files are named after their ids ("cat,dog.ogg"), and at last
+// among the words of the scene. Each of them can be left out.
 template <class Value>
 class AssetFinder : public AssetResourceLoader {
 public:

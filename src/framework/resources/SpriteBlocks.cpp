@@ -4,6 +4,7 @@
 #include "framework/core/Block.h"
 #include "framework/core/InputVariable.h"
 #include "framework/resources/SpriteLook.h"
+#include "units/AnswerGenerator.h"
 #include "units/DragItem.h"
 
 // Blocks that show what has been loaded.
@@ -30,6 +31,24 @@ public:
 
 RECORD(SetSpriteFromResourceBlock::SpriteParameters, FIELDS(rendererConfig, look))
 COMPONENT(SetSpriteFromResourceBlock, CommandBlock, FIELDS(storeKeyForResource, sprites))
+
+// The same for whatever gives an answer, where chance has decided which it gives.
+class SetSpriteFromDynamicInteraction : public CommandBlock {
+public:
+    StoredObjectProperty storeKeyForResource;
+    int tapId = 0;
+    std::vector<Ref<AnswerGenerator>> units;
+    SpriteLook look;
+
+    void Run() override {
+        const SpriteLook wanted = look.Or(storeKeyForResource.Fetch<SpriteResource>(store)->look);
+        for (const Ref<AnswerGenerator>& unit : units) {
+            if (unit && unit->Answer() == TapInteraction{tapId}) wanted.ApplyTo(*unit->object->Get<SpriteRenderer>());
+        }
+    }
+};
+
+COMPONENT(SetSpriteFromDynamicInteraction, CommandBlock, FIELDS(storeKeyForResource, tapId, units, look))
 
 // Each sprite looks as it is told to here, and in some traits like another one.
 class SetSpriteRendererPropertiesBlock : public CommandBlock {

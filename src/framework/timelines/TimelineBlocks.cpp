@@ -10,14 +10,21 @@ namespace Quillo::Zorbel {
 using Engine::Animator;
 using Engine::Director;
 
-// Plays a director, and holds it still with the game. What comes next waits for the director's end if it is told to.
-class DirectorBlock : public VisualController {
+// What comes next waits for the end of what it plays only if it is told to.
+class TimelineBlock : public VisualController {
 public:
     bool waitForAnimation = false;
 
+    bool IsRunning() const override { return waitForAnimation && VisualController::IsRunning(); }
+};
+
+COMPONENT(TimelineBlock, VisualController, FIELDS(waitForAnimation))
+
+// Plays a director, and holds it still with the game.
+class DirectorBlock : public TimelineBlock {
+public:
     void Construct(PauseService& pause) { pause.AddFollower(this); }
 
-    bool IsRunning() const override { return waitForAnimation && VisualController::IsRunning(); }
     Routine Activate() override {
         director = Choose();
         if (!director) co_return;
@@ -37,7 +44,7 @@ private:
     HeldDirectors held;
 };
 
-COMPONENT(DirectorBlock, VisualController, FIELDS(waitForAnimation))
+COMPONENT(DirectorBlock, TimelineBlock)
 
 class PlayPlayableDirectorBlock : public DirectorBlock {
 public:
@@ -71,13 +78,11 @@ protected:
 RECORD(IfStringIsGateInvokeTimeline::TimelinesByString, FIELDS(values, timelineToInvoke))
 COMPONENT(IfStringIsGateInvokeTimeline, DirectorBlock, FIELDS(variableName, playables))
 
-class PlayPlayableActorBlock : public VisualController {
+class PlayPlayableActorBlock : public TimelineBlock {
 public:
     SerializableObjectProperty<PlayableActor> actorProperty;
     ValueProperty<std::string> timelineProperty; // its id
-    bool waitForAnimation = false;
 
-    bool IsRunning() const override { return waitForAnimation && VisualController::IsRunning(); }
     Routine Activate() override {
         const Ref<PlayableActor> actor = actorProperty.Fetch(store);
         actor->Play(timelineProperty.Fetch(store));
@@ -85,7 +90,7 @@ public:
     }
 };
 
-COMPONENT(PlayPlayableActorBlock, VisualController, FIELDS(actorProperty, timelineProperty, waitForAnimation))
+COMPONENT(PlayPlayableActorBlock, TimelineBlock, FIELDS(actorProperty, timelineProperty))
 
 ENUMERATION(PlaybackActions, Play, Pause, Resume, Stop)
 

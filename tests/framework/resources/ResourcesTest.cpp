@@ -116,14 +116,17 @@ TEST_F(Resources, ComeFromBundlesToo) {
         "SpriteResourceLoader": {"bundlePath": "story"}, "AudioResourceLoader": {"bundlePath": "story"},
         "children": [
             {"name": "Hero", "SpriteRenderer": {"sortingOrder": 3}}, {"name": "Shadow", "position": [1, 2], "SpriteRenderer": {}},
-            {"name": "Ears", "SpriteRenderer": {}}, {"name": "Paws", "SpriteRenderer": {}}, {"name": "Hole", "SpriteMask": {}}],
+            {"name": "Ears", "SpriteRenderer": {}}, {"name": "Paws", "SpriteRenderer": {}}, {"name": "Hole", "SpriteMask": {}},
+            {"name": "Answer 0", "SpriteRenderer": {}, "InteractionGeneratorController": {"interaction": {"tapId": 0}}},
+            {"name": "Answer 1", "SpriteRenderer": {}, "InteractionGeneratorController": {"interaction": {"tapId": 1}}}],
         "SetSpriteFromResourceBlock": {"storeKeyForResource": "hero", "sprites": [
             {"rendererConfig": "Hero"}, {"rendererConfig": "Shadow", "look": {"color": "#000000", "rotation": [0, 0, 0]}}]},
         "SetSpriteRendererPropertiesBlock": {"sprites": [{"rendererConfig": "Shadow", "example": "Hero",
             "fromExample": ["Color", "OrderInLayer"], "look": {"maskInteraction": "VisibleInsideMask"}}]},
         "SetSpritesFromListResourceBlock": [{"storeKeyForResource": "puzzle", "rendererConfigs": ["Ears", "Paws"]},
                                             {"storeKeyForResource": "puzzle", "rendererConfigs": ["Ears"]}],
-        "SetMaskFromSpriteReferenceBlock": {"masksToUpdate": [{"maskToUpdate": "Hole", "spriteReference": "Shadow"}]})"),
+        "SetMaskFromSpriteReferenceBlock": {"masksToUpdate": [{"maskToUpdate": "Hole", "spriteReference": "Shadow"}]},
+        "SetSpriteFromDynamicInteraction": {"storeKeyForResource": "hero", "tapId": 1, "units": ["Answer 0", "Answer 1"]})"),
               "no failure");
     EXPECT_EQ(stage.Store().First<AudioClips>("line")->size(), 1);
 
@@ -147,6 +150,9 @@ TEST_F(Resources, ComeFromBundlesToo) {
     blocks[4]->Run();
     EXPECT_EQ(stage.Get<Engine::SpriteMask>("Hole").sprite, hero.sprite);
     EXPECT_EQ(stage["Hole"].transform.Position(), stage["Shadow"].transform.Position());
+    blocks[5]->Run();
+    EXPECT_FALSE(stage.Get<SpriteRenderer>("Answer 0").sprite);
+    EXPECT_EQ(stage.Get<SpriteRenderer>("Answer 1").sprite, hero.sprite);
 }
 
 TEST_F(Resources, FillScenesThatActOutAPhrase) {
