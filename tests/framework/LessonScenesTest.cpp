@@ -2,6 +2,7 @@
 
 #include "app/lesson/GameUiOverlay.h"
 #include "engine/base/Text.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Skeleton.h"
 #include "framework/ActivityStage.h"
 
@@ -50,6 +51,7 @@ TEST_F(LessonScenes, TheStickerShowsTheMainCharacterWithABalloonForEachActivity)
 }
 
 TEST_F(LessonScenes, StandStillInAPause) {
+    const auto& wipe = stage.Add<Engine::Animator>("Wipe"); // in another scene
     Begin("ms_lesson_intro", "Pip");
     stage.Play(0.2);
     auto& menu = stage.Service<Overlays::GameUiOverlay>();
@@ -58,6 +60,7 @@ TEST_F(LessonScenes, StandStillInAPause) {
     stage.Play(0.2);
     EXPECT_EQ(stage["Pip"].transform.Position(), place);
     EXPECT_EQ(stage.Get<Engine::Skeleton>("Dot").timeScale, 0);
+    EXPECT_EQ(wipe.speed, 1);
     menu.Resume();
     stage.Play(0.2);
     EXPECT_NE(stage["Pip"].transform.Position(), place);

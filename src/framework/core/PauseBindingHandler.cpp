@@ -45,6 +45,7 @@ private:
     template <class T>
     void Hold(Held<T>& held, float T::* speed) const {
         for (const Ref<T>& each : world.FindAll<T>()) {
+            if (&each->object->InScene() != &object->InScene()) continue; // the menu may still lead elsewhere
             if (const float before = std::exchange((*each).*speed, 0.0f); before > 0) held.emplace_back(each, before);
         }
     }
