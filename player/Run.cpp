@@ -19,6 +19,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneFile.h"
+#include "engine/sound/Microphone.h"
 #include "engine/sound/Sound.h"
 #include "framework/Installers.h"
 #include "gamescene/Installers.h"
@@ -144,6 +145,7 @@ void Run::OpenScreen() {
     } else {
         drawing.window = &*window;
         world.System<Sound>().OpenDevice();
+        world.System<Microphone>().UseDevices();
     }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/base/Random.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <random>
 #include <utility>
@@ -23,6 +24,13 @@ int Between(int low, int high) {
     if (low >= high) return low;
     if (script) return script->Draw(low, high);
     return std::uniform_int_distribution(low, high - 1)(Generator());
+}
+
+float Float(float low, float high) {
+    if (!(low < high)) return low;
+    if (script) return static_cast<float>(script->Draw(static_cast<int>(std::ceil(low)), static_cast<int>(high) + 1));
+    constexpr int steps = 1 << 24;
+    return std::lerp(low, high, static_cast<float>(std::uniform_int_distribution(0, steps)(Generator())) / steps);
 }
 
 void Seed(std::uint32_t seed) { Generator().seed(seed); }

@@ -10,9 +10,12 @@ namespace Engine::Random {
 // From low up to, but not including, high. Of an empty range there is nothing to draw: the result is low.
 int Between(int low, int high);
 
+// Both ends can come up, too.
+float Float(float low, float high);
+
 void Seed(std::uint32_t seed);
 
-// Decides the draws for as long as it lives, so that a test knows what happens.
+// Decides the draws for as long as it lives, so that a test knows what happens. `Float` gives whole numbers then.
 // A draw beyond the last result, or one that the result does not fit, ends the process with a message.
 class Script {
 public:
@@ -26,6 +29,7 @@ public:
 
 private:
     friend int Between(int low, int high);
+    friend float Float(float low, float high);
 
     int Draw(int low, int high);
 

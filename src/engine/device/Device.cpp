@@ -1,6 +1,9 @@
 #include "engine/device/Device.h"
 
+#include <sys/sysinfo.h>
 #include <sys/utsname.h>
+
+#include <cstdint>
 
 #include "engine/base/Disk.h"
 #include "engine/scene/World.h"
@@ -17,6 +20,10 @@ Device::Device(World& world) : world(world) {
     platformName = system.sysname;
     model = system.machine;
     name = system.nodename;
+
+    struct sysinfo memory{};
+    sysinfo(&memory);
+    memorySize = static_cast<int>(static_cast<std::uint64_t>(memory.totalram) * memory.mem_unit >> 20);
 }
 
 void Device::ReceiveMessage(std::string text) {

@@ -36,6 +36,7 @@ public:
     std::string platformName;
     std::string model;
     std::string name;
+    int memorySize = 0; // in megabytes
 
 private:
     World& world;

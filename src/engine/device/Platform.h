@@ -40,6 +40,8 @@ public:
     virtual void Share(const ShareRequest& request) = 0;
 
     virtual void SetCrashReportUser(const std::string& id) = 0;
+    // What a crash report tells of the time before.
+    virtual void LeaveBreadcrumb(const std::string& text) = 0;
 };
 
 // For computers that have nothing of the kind, and for tests: remembers what it was asked for.
@@ -52,6 +54,7 @@ public:
     std::string galleryFolder; // has a folder for each album
     std::vector<ShareRequest> shared;
     std::string crashReportUser;
+    std::vector<std::string> breadcrumbs;
 
     void CallHost(const HostCall& call) override { calls.push_back(call); }
     bool HasPermission(const std::string& name) override { return permissions.contains(name); }
@@ -59,6 +62,7 @@ public:
     void SaveToGallery(const std::string& file, const std::string& album) override;
     void Share(const ShareRequest& request) override { shared.push_back(request); }
     void SetCrashReportUser(const std::string& id) override { crashReportUser = id; }
+    void LeaveBreadcrumb(const std::string& text) override { breadcrumbs.push_back(text); }
 };
 
 } // namespace Engine

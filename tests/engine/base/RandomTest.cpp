@@ -15,6 +15,22 @@ TEST(Random, DrawsEveryValueBelowTheUpperBound) {
     EXPECT_EQ(Random::Between(5, 5), 5) << "an empty range";
 }
 
+TEST(Random, FloatsFillTheirRangeAndComeWholeFromAScript) {
+    float least = 75, most = 65;
+    for (int i = 0; i < 1000; ++i) {
+        const float drawn = Random::Float(65, 75);
+        least = std::min(least, drawn);
+        most = std::max(most, drawn);
+    }
+    EXPECT_GE(least, 65);
+    EXPECT_LT(least, 65.5f);
+    EXPECT_GT(most, 74.5f);
+    EXPECT_LE(most, 75);
+    const Random::Script script{65, 75};
+    EXPECT_EQ(Random::Float(65, 75), 65);
+    EXPECT_EQ(Random::Float(65, 75), 75);
+}
+
 TEST(Random, AScriptDecidesTheDrawsAndToleratesNoOthers) {
     const Random::Script script{2, 0, 7};
     EXPECT_EQ(Random::Between(0, 3), 2);
