@@ -33,6 +33,7 @@ void Drawing::ShowFrame(float) {
     painter.waitsForPictures = false;
     DrawAll(painter);
     lacksPictures = painter.HasLeftOutPictures();
+    if (!lacksPictures) frameDrawn.Raise(*window);
     isAtRest = lacksPictures || !window->Show();
     if (lacksPictures) return;
     PrepareNext(painter);

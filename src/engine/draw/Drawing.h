@@ -8,6 +8,7 @@
 
 #include "engine/base/Colour.h"
 #include "engine/input/HitTarget.h"
+#include "engine/scene/Event.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Ref.h"
 #include "engine/scene/Transform.h"
@@ -39,6 +40,9 @@ public:
     bool LacksPictures() const { return lacksPictures; }
     // Whether the present frame looks like the one before, so that nothing had to be drawn.
     bool IsAtRest() const { return isAtRest; }
+
+    // Raised in each frame that a window shows, before it does: a picture can be taken.
+    Event<Window&> frameDrawn;
 
     // The one enabled last. Without any, what lies around the world's middle is shown.
     Ref<Camera> MainCamera() const { return cameras.empty() ? nullptr : cameras.back(); }

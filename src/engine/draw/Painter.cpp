@@ -109,6 +109,7 @@ void Painter::Begin(const Area& screen, Colour background) {
     waitsForPictures = true;
     hasLeftOutPictures = false;
     showsPicturesAsWanted = true;
+    isRendered = false;
     if (frame.screen.size != screen.size) layers = {};
     mask = {};
     visible = {{0, 0}, screen.size};
@@ -120,6 +121,7 @@ void Painter::Begin(const Area& screen, Colour background) {
 }
 
 void Painter::Render() {
+    if (std::exchange(isRendered, true)) return;
     const auto [red, green, blue, alpha] = BytesOf(frame.background.WithAlpha(1));
     SDL_SetRenderDrawColor(renderer.get(), red, green, blue, alpha);
     SDL_RenderClear(renderer.get());

@@ -107,7 +107,7 @@ private:
 
     glm::ivec2 WindowSize() const; // in pixels
     void Begin(const Area& screen, Colour background);
-    // Draws the frame where it can be read, but not seen yet.
+    // Draws the frame, once, where it can be read but not seen yet.
     void Render();
     Pixels TakePicture();
     // False, and no work, when the window shows the same already.
@@ -156,6 +156,7 @@ private:
     Rect visible;                                       // beyond it, nothing needs to be drawn now
 
     Frame frame;
+    bool isRendered = false;
     std::optional<Frame> inWindow; // unless the system may have painted over it
 };
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/SceneEvent.h"
+
+namespace Engine {
+
+class Mp4Recorder;
+class ScreenCapture;
+
+// Films the screen, together with what the microphone hears.
+class ScreenRecorder final : public Component {
+public:
+    bool recordMicrophone = true;
+    SceneEvent<std::string> finished; // with the path of the file
+
+    // Does nothing while it records.
+    void Start();
+    // The file is there a little later. A recorder that is hidden records nothing more and leaves no file.
+    void Stop();
+
+protected:
+    void OnDisabled() override;
+
+private:
+    std::shared_ptr<Mp4Recorder> recorder; // while it records
+    std::shared_ptr<ScreenCapture> screen;
+    std::shared_ptr<void> microphone;
+};
+
+} // namespace Engine

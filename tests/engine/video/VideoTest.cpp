@@ -1,0 +1,172 @@
+#include <filesystem>
+#include <thread>
+
+#include <gmock/gmock.h>
+
+#include "engine/base/Disk.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/RawImage.h"
+#include "engine/sound/Sound.h"
+#include "engine/video/CameraPicture.h"
+#include "engine/video/PictureStream.h"
+#include "engine/video/ScreenCapture.h"
+#include "engine/video/VideoPlayer.h"
+#include "support/Screen.h"
+#include "support/Sounds.h"
+#include "support/Stage.h"
+#include "support/TemporaryFolder.h"
+
+using namespace Engine;
+
+namespace {
+
+Pixels Plain(Colour colour) {
+    Pixels pixels(64, 36);
+    for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
+        pixels.bytes[i] = static_cast<std::uint8_t>(colour.red * 255);
+        pixels.bytes[i + 1] = static_cast<std::uint8_t>(colour.green * 255);
+        pixels.bytes[i + 2] = static_cast<std::uint8_t>(colour.blue * 255);
+        pixels.bytes[i + 3] = 255;
+    }
+    return pixels;
+}
+
+class VideoTest : public testing::Test {
+protected:
+    VideoTest() { Disk::dataFolder = folder.path; }
+    ~VideoTest() override { Disk::dataFolder = before; }
+
+    // Other threads have real work to do.
+    void PlayUntil(const std::function<bool()>& holds) {
+        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!holds() && std::chrono::steady_clock::now() < latest) {
+            stage.Frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        ASSERT_TRUE(holds());
+    }
+    std::string Finish(Mp4Recorder& recorder) {
+        std::string file;
+        recorder.Finish([&](const std::string& path) { file = path; });
+        PlayUntil([&] { return !file.empty(); });
+        return file;
+    }
+
+    const TemporaryFolder folder;
+    const std::string before = Disk::dataFolder;
+    Stage stage;
+};
+
+// Two seconds, red and then blue, with a tone in the second one.
+TEST_F(VideoTest, WhatWasRecordedIsSeenAndHeardAgain) {
+    Mp4Recorder recorder(stage.world, {.width = 128, .height = 72});
+    recorder.AddPicture(Plain({1, 0, 0}));
+    stage.Play(1);
+    recorder.AddPicture(Plain({0, 0, 1}));
+    std::vector<float> tone;
+    for (int i = 0; i < 16000; ++i) tone.insert(tone.end(), 2, Wave(i / 16000.0));
+    recorder.AddSound(tone);
+    stage.Play(1);
+    const std::string file = Finish(recorder);
+    EXPECT_EQ(std::filesystem::path(file).parent_path(), folder.path);
+
+    VideoReader reader(file);
+    EXPECT_NEAR(VideoSoundReader(file).Seconds(), 2, 0.07);
+    int count = 0;
+    while (const auto picture = reader.Next()) {
+        EXPECT_EQ(picture->pixels.width, 128);
+        EXPECT_NEAR(picture->second, count / 30.0, 0.001);
+        EXPECT_GT(picture->pixels.Row(36)[4 * 64 + (count < 30 ? 0 : 2)], 200) << count;
+        ++count;
+    }
+    EXPECT_NEAR(count, 60, 1);
+
+    auto& player = stage.Add<VideoPlayer>("Player", [&](VideoPlayer& made) { made.address = "file://" + file; });
+    player.Play();
+    PlayUntil([&] { return player.picture->Size() == glm::vec2(128, 72); });
+    EXPECT_THAT(stage.Playing(), testing::ElementsAre("Video"));
+    const Samples& sound = *player.object->Get<AudioSource>()->clip->Sound();
+    PlayUntil([&] { return sound.Ready() == sound.frames; });
+    const auto loudest = [&](double from, double to) {
+        return *std::max_element(sound.Frame(from * 16000), sound.Frame(to * 16000)) / 32768.0;
+    };
+    EXPECT_LT(loudest(0, 0.9), 0.01);
+    EXPECT_NEAR(loudest(1.1, 1.9), 0.5, 0.05);
+    stage.Play(2.1);
+    EXPECT_FALSE(player.IsPlaying());
+    EXPECT_EQ(player.picture->Make(1).get().Row(36)[4 * 64 + 2] > 200, true);
+}
+
+TEST_F(VideoTest, TheScreenIsRecordedWhileTheNextRecordingRuns) {
+    Drawing& drawing = stage.world.System<Drawing>();
+    drawing.window = &HiddenWindow();
+    drawing.background = {0, 1, 0};
+    const auto first = std::make_shared<Mp4Recorder>(stage.world, RecordingFormat{.width = 128, .height = 96});
+    auto capture = std::make_unique<ScreenCapture>(stage.world, first);
+    stage.Play(0.5);
+    std::string file;
+    first->Finish([&](const std::string& path) { file = path; });
+    capture = std::make_unique<ScreenCapture>(stage.world, std::make_shared<Mp4Recorder>(stage.world));
+    PlayUntil([&] { return !file.empty(); });
+    EXPECT_NEAR(VideoSoundReader(file).Seconds(), 0.5, 0.07);
+    EXPECT_GT(VideoReader(file).Next()->pixels.Row(40)[4 * 40 + 1], 200);
+
+    capture.reset(); // it was never finished
+    EXPECT_THAT(Disk::ListFiles(folder.path), testing::SizeIs(1));
+}
+
+TEST_F(VideoTest, ACameraHasItsSizeSomeFramesAfterTheStart) {
+    if (CameraPicture::Devices().front().starts_with("/dev")) GTEST_SKIP() << "This computer has a real one";
+    const auto camera = Make<CameraPicture>(stage.world, CameraPicture::Devices().at(1));
+    stage.Play(1);
+    camera->Play();
+    stage.Frame();
+    EXPECT_EQ(camera->Size(), glm::vec2(16, 16));
+    stage.Play(0.2);
+    EXPECT_EQ(camera->Size(), glm::vec2(320, 240));
+    const Pixels seen = camera->Make(1).get();
+    stage.Play(0.2);
+    EXPECT_NE(camera->Make(1).get().bytes, seen.bytes);
+    camera->Stop();
+    const Pixels last = camera->Make(1).get();
+    stage.Play(0.2);
+    EXPECT_EQ(camera->Make(1).get().bytes, last.bytes);
+}
+
+// Cameras are devices of the same kind.
+TEST_F(VideoTest, ADeviceGivesPicturesInTheBackground) {
+    PictureStream stream("testsrc=size=64x48:rate=30", "lavfi");
+    std::optional<Pixels> picture;
+    PlayUntil([&] {
+        if (!picture) picture = stream.Take(1);
+        return picture.has_value();
+    });
+    EXPECT_EQ(picture->width, 64);
+}
+
+TEST_F(VideoTest, ASceneFilmsItselfAndShowsTheFilm) {
+    stage.Load("film");
+    stage.world.System<Drawing>().window = &HiddenWindow();
+    stage.Play(0.2);
+    EXPECT_EQ(stage.Get<RawImage>("Mirror").picture->Size(), glm::vec2(320, 240));
+    stage.Tap("play");
+    stage.Play(0.5);
+    stage.Tap("tick");
+    const auto& image = stage.Get<RawImage>("Film");
+    PlayUntil([&] { return image.picture && image.picture->Size().y == 720; });
+    const Pixels film = image.picture->Make(1).get();
+    const Pixels screen = PictureOf(stage.world);
+    EXPECT_NEAR(static_cast<double>(film.width) / film.height, static_cast<double>(screen.width) / screen.height, 0.01);
+}
+
+TEST_F(VideoTest, WhatIsNoVideoIsLogged) {
+    auto& player = stage.Add<VideoPlayer>("Player", [](VideoPlayer& made) { made.address = "missing.mp4"; });
+    player.Play();
+    EXPECT_FALSE(player.IsPlaying());
+    EXPECT_THAT(stage.TakeLog(),
+                testing::ElementsAre(testing::HasSubstr("VideoPlayer of Player can't play: missing.mp4")));
+    Disk::dataFolder = "/proc/nowhere";
+    EXPECT_ANY_THROW(Mp4Recorder(stage.world));
+}
+
+} // namespace
