@@ -53,7 +53,7 @@ std::array<float, 1024> SpectrumOf(std::span<const float, 2048> values) {
     }
     std::array<float, 1024> loudness;
     for (std::size_t i = 0; i < loudness.size(); ++i) {
-        loudness[i] = std::hypot(waves[i].real, waves[i].imaginary) / (size / 2);
+        loudness[i] = std::hypot(waves[i].real, waves[i].imaginary) * 2 / size;
     }
     return loudness;
 }

@@ -127,8 +127,8 @@ void Mp4File::ShowUntil(std::int64_t end) {
 
 void Mp4File::AddSound(std::span<const float> values, double second) {
     constexpr double unevenness = 0.2; // with which a device gives its sound
-    const double end = static_cast<double>(soundWritten) + static_cast<double>(waiting.size() / format.channels);
-    if (second > end / format.sampleRate + unevenness) BeSilentUntil(second);
+    const std::int64_t end = soundWritten + static_cast<std::int64_t>(waiting.size()) / format.channels;
+    if (second > static_cast<double>(end) / format.sampleRate + unevenness) BeSilentUntil(second);
     waiting.insert(waiting.end(), values.begin(), values.end());
     EncodeSound(sound->encoder->frame_size);
 }

@@ -34,7 +34,7 @@ TEST_F(MicrophoneTest, FillsAClipThatCanBePlayedMeanwhile) {
     stage.Play(0.5);
     EXPECT_NEAR(static_cast<double>(microphone.Position(device)), rate, 200);
     const auto spectrum = source.Spectrum();
-    EXPECT_NEAR(static_cast<double>(std::ranges::max_element(spectrum) - spectrum.begin()), 440 * 1024 / (rate / 2), 1);
+    EXPECT_NEAR(static_cast<double>(std::ranges::max_element(spectrum) - spectrum.begin()), 440 * 2048.0 / rate, 1);
 
     stage.Play(2);
     EXPECT_EQ(microphone.Position(device), 2 * rate) << "It is full";
