@@ -4,6 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "units/UnitPackages.h"
+#include "units/Vocabulary.h"
 #include "vocabulary/Interactions.h"
 
 // They find what a scene holds for a word or an answer.
@@ -15,7 +16,8 @@ public:
     virtual Engine::Ref<AtomicUnitPackage> GetPackage(const Unit& unit) = 0;
 };
 
-// Knows the packages of one kind on its object and below, from its start on.
+// Knows the packages of one kind on its object and below, from its start on. With a Vocabulary on its object it knows
+// all words of this kind.
 template <class Package>
 class KindAssetManager : public Engine::Component {
 public:
@@ -24,12 +26,19 @@ public:
         for (const Engine::Ref<Package>& package : packages) {
             if (package && package->Unit() == unit) return package;
         }
-        return nullptr;
+        const auto vocabulary = object->template Get<Vocabulary>();
+        return vocabulary ? dynamic_cast<Package*>(vocabulary->Get(unit).Get()) : nullptr;
     }
 
 protected:
     void OnStart() override { InitializePackages(); }
-    void InitializePackages() { packages = object->template GetBelow<Package>(); }
+    void InitializePackages() {
+        packages = object->template GetBelow<Package>();
+        const auto vocabulary = object->template Get<Vocabulary>();
+        for (const Engine::Ref<Package>& package : packages) {
+            if (vocabulary) vocabulary->Complete(*package);
+        }
+    }
 
     std::vector<Engine::Ref<Package>> packages;
 };

@@ -16,9 +16,7 @@ COMPONENT(PhraseAssetControllerShim, PhraseAssetManager, FIELDS(units))
 Ref<AtomicUnitPackage> UnitDirectoryPackageController::GetPackage(const Unit& unit) {
     if (!unit.As<Noun>()) throw std::invalid_argument("Unit type not supported");
     if (!nouns) throw std::logic_error("Nouns directory is missing");
-    for (const Ref<AtomicUnitPackage>& package : nouns->GetAllPackages()) {
-        if (package->Unit().UnitValue() == unit.UnitValue()) return package;
-    }
+    if (const auto package = nouns->GetPackage(unit.UnitValue())) return package;
     throw std::out_of_range(fmt::format("Could not find noun ({}) in directory", unit.UnitValue()));
 }
 

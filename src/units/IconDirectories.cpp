@@ -132,28 +132,50 @@ std::vector<Entry<Nouns>> NounsOf(Subjects subject) {
     }
 }
 
-// In the order of the entries. What isn't below the directory is left out.
-template <class Package, class Token>
-Packages Find(const SceneObject& directory, std::span<const Entry<Token>> entries) {
-    std::multimap<Token, Ref<AtomicUnitPackage>> known;
+// In the order of the entries: all, or those of the word with one token.
+template <class Package, class Word>
+Packages Find(const SceneObject& directory, std::span<const Entry<decltype(Word::token)>> entries,
+              std::string_view unitValue = "") {
+    const auto vocabulary = directory.Get<Vocabulary>();
+    std::multimap<decltype(Word::token), Ref<AtomicUnitPackage>> known;
     for (const auto& package : directory.GetBelow<Package>(SceneObject::Which::All)) {
-        known.emplace(package->token, package);
+        if (!vocabulary) known.emplace(package->token, package);
     }
     Packages packages;
     for (const auto& [word, which] : entries) {
-        auto [found, end] = known.equal_range(word);
-        for (int i = 0; i < which && found != end; ++i) ++found;
-        if (found != end) packages.push_back(found->second);
+        if (!unitValue.empty() && unitValue != NameOf(word)) continue;
+        Ref<AtomicUnitPackage> package;
+        if (vocabulary) {
+            package = vocabulary->Get(Word(word), which);
+        } else {
+            auto [found, end] = known.equal_range(word);
+            for (int i = 0; i < which && found != end; ++i) ++found;
+            if (found != end) package = found->second;
+        }
+        if (package) packages.push_back(package);
+        if (package && !unitValue.empty()) break;
     }
     return packages;
 }
 
+Ref<AtomicUnitPackage> First(const Packages& packages) { return packages.empty() ? nullptr : packages.front(); }
+
 } // namespace
 
-Packages NounsIconDirectory::GetAllPackages() const { return Find<NounPackage, Nouns>(*object, nouns); }
-Packages VerbsIconDirectory::GetAllPackages() const { return Find<VerbPackage, Verbs>(*object, verbs); }
+Packages NounsIconDirectory::GetAllPackages() const { return Find<NounPackage, Noun>(*object, nouns); }
+Packages VerbsIconDirectory::GetAllPackages() const { return Find<VerbPackage, Verb>(*object, verbs); }
 Packages AdjectivesIconDirectory::GetAllPackages() const {
-    return Find<AdjectivePackage, Adjectives>(*object, adjectives);
+    return Find<AdjectivePackage, Adjective>(*object, adjectives);
+}
+
+Ref<AtomicUnitPackage> NounsIconDirectory::GetPackage(std::string_view unitValue) const {
+    return First(Find<NounPackage, Noun>(*object, nouns, unitValue));
+}
+Ref<AtomicUnitPackage> VerbsIconDirectory::GetPackage(std::string_view unitValue) const {
+    return First(Find<VerbPackage, Verb>(*object, verbs, unitValue));
+}
+Ref<AtomicUnitPackage> AdjectivesIconDirectory::GetPackage(std::string_view unitValue) const {
+    return First(Find<AdjectivePackage, Adjective>(*object, adjectives, unitValue));
 }
 
 std::string_view NounsIconDirectory::GetName() const { return Intl::Strings().TitleNouns; }
@@ -161,7 +183,7 @@ std::string_view VerbsIconDirectory::GetName() const { return Intl::Strings().Ti
 std::string_view AdjectivesIconDirectory::GetName() const { return Intl::Strings().TitleAdjectives; }
 
 Packages NounsIconDirectory::ConvertSubjectToUnitPackage(Subjects subject) const {
-    return Find<NounPackage, Nouns>(*object, NounsOf(subject));
+    return Find<NounPackage, Noun>(*object, NounsOf(subject));
 }
 
 using Sprite = Asset<Engine::Sprite>;

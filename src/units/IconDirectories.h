@@ -19,20 +19,23 @@ ENUMERATION(Subjects, Food1, Food2, Food3, BodyParts1, BodyParts2, Animals1, Ani
             CupGame, DishReveal, CurtainReveal, OceanMagnet, GetTheCheese, PizzaToppings, BuildSandcastle, Household4,
             Instruments)
 
-// The packages are below the directory. What isn't there is left out. Sun and star can have a second one, which shows
-// them in space.
+// The packages are below the directory, or in a Vocabulary on its object. What isn't there is left out. Sun and star
+// can have a second one, which shows them in space.
 class AtomicPackageIconDirectory : public Engine::Component {
 public:
     using Packages = std::vector<Engine::Ref<AtomicUnitPackage>>;
 
     // In an order of its own: of two pictures for one word, the first one counts.
     virtual Packages GetAllPackages() const = 0;
+    // The one that counts for the word with this token, or none. The others needn't be made for it.
+    virtual Engine::Ref<AtomicUnitPackage> GetPackage(std::string_view unitValue) const = 0;
     virtual std::string_view GetName() const = 0; // in the language of the interface
 };
 
 class NounsIconDirectory : public AtomicPackageIconDirectory {
 public:
     Packages GetAllPackages() const override;
+    Engine::Ref<AtomicUnitPackage> GetPackage(std::string_view unitValue) const override;
     std::string_view GetName() const override;
     Packages ConvertSubjectToUnitPackage(Subjects subject) const;
 };
@@ -40,12 +43,14 @@ public:
 class VerbsIconDirectory : public AtomicPackageIconDirectory {
 public:
     Packages GetAllPackages() const override;
+    Engine::Ref<AtomicUnitPackage> GetPackage(std::string_view unitValue) const override;
     std::string_view GetName() const override;
 };
 
 class AdjectivesIconDirectory : public AtomicPackageIconDirectory {
 public:
     Packages GetAllPackages() const override;
+    Engine::Ref<AtomicUnitPackage> GetPackage(std::string_view unitValue) const override;
     std::string_view GetName() const override;
 };
 

@@ -92,6 +92,15 @@ Unit UnitMappingShim::FindWord(std::string_view keyOrUid) {
     }
 }
 
+const UnitMappingShim::Entry* UnitMappingShim::Find(const Unit& word, int which) const {
+    const auto& units = manifest.Manifest().units;
+    if (!units) return nullptr;
+    for (const Entry& entry : *units) {
+        if (entry.unitType == word.UnitType() && entry.unitValue == word.UnitValue() && which-- == 0) return &entry;
+    }
+    return nullptr;
+}
+
 const UnitMappingShim::Entry& UnitMappingShim::Find(const Index& index, std::string_view text) {
     if (byKey.empty()) BuildIndex();
     const auto found = index.find(text);

@@ -31,8 +31,11 @@ public:
     // The word of a key or an id, of the kind that the manifest says; nothing for other texts.
     Unit FindWord(std::string_view keyOrUid);
 
-private:
+    // What the manifest tells about a word. Some have a second entry, such as the star, which also shines in space.
     using Entry = ManifestData::UnitsManifest::Unit;
+    const Entry* Find(const Unit& word, int which = 0) const;
+
+private:
     using Index = std::unordered_map<std::string_view, const Entry*>;
 
     const Entry& Find(const Index& index, std::string_view text);

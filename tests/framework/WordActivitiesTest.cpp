@@ -29,7 +29,7 @@ protected:
 };
 
 TEST_F(WordActivities, APlaceTakesItsOwnThingOnly) {
-    Begin("ms_places", {{"word0", "dog"}, {"word1", "uid_apple"}, {"word2", "cup"}});
+    Begin("ms_places", {{"word0", "noun_dog"}, {"word1", "uid_apple"}, {"word2", "noun_cup"}});
     EXPECT_TRUE(Shows("Thing 0", "dog") && Shows("Shadow 0", "dog") && Shows("Thing 1", "apple"));
     const glm::vec3 start = stage["Thing 0"].transform.Position();
     stage.Drag("Thing 0", "Place 1");
@@ -41,14 +41,15 @@ TEST_F(WordActivities, APlaceTakesItsOwnThingOnly) {
 }
 
 TEST_F(WordActivities, WhatTheSceneCantShowIsReplaced) {
-    Begin("ms_together", {{"pair0", "cup,red"}, {"pair1", "eye,ear"}, {"pair2", "bed,hat"}});
+    Begin("ms_together", {{"pair0", "noun_cup,saucer"}, {"pair1", "noun_eye,noun_ear"}, {"pair2", "noun_bed,quilt"}});
     EXPECT_TRUE(Shows("Picture 0", "cup") && Shows("Picture 1", "spoon") && Shows("Picture 2", "eye"));
     EXPECT_TRUE(Shows("Picture 4", "cat") && Shows("Picture 5", "dog"));
 }
 
 TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {
     GameLog log(stage);
-    Begin("ms_together", {{"pair0", "eye,ear"}, {"pair1", "cup,spoon"}, {"pair2", "cat,dog"}});
+    Begin("ms_together",
+          {{"pair0", "noun_eye,noun_ear"}, {"pair1", "noun_cup,noun_spoon"}, {"pair2", "noun_cat,noun_dog"}});
     EXPECT_TRUE(Shows("Picture 0", "eye") && Shows("Picture 1", "ear"));
     const auto tap = [&](const char* thing) {
         stage.Tap(thing);
@@ -65,11 +66,12 @@ TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {
     EXPECT_TRUE(stage["Thing 2"].IsActive());
     const std::vector<std::string> events = log.Events();
     ASSERT_EQ(events.size(), 4) << "two rejected, two accepted";
-    EXPECT_NE(events[3].find(R"("SelectedTarget":["eye,ear"])"), std::string::npos) << events[3];
+    EXPECT_NE(events[3].find(R"("SelectedTarget":["noun_eye,noun_ear"])"), std::string::npos) << events[3];
 }
 
 TEST_F(WordActivities, TheWindBlowsTheThingsOfTheStoryAway) {
-    Begin("ms_windy_day", {{"hero", "dog"}, {"thing0", "uid_cup"}, {"thing1", "star"}, {"thing2", "apple"}});
+    Begin("ms_windy_day",
+          {{"hero", "noun_dog"}, {"thing0", "uid_cup"}, {"thing1", "noun_star"}, {"thing2", "noun_apple"}});
     EXPECT_TRUE(Shows("Hero", "dog") && Shows("Thing 0", "cup") && Shows("Thing 2", "apple"));
     const glm::vec3 blownAway = stage["Thing 0"].transform.Position();
     const auto heard = [&] {
@@ -95,7 +97,7 @@ TEST_F(WordActivities, TheExampleOfTheGuideCanBePlayed) {
     const std::size_t start = guide.find("```json") + 7;
     const std::string example = guide.substr(start, guide.find("```", start) - start);
     stage.world.scenes.Define("ms_touch", Engine::ReadScene(example, "content/scenes/ms_touch.json"));
-    Begin("ms_touch", {{"word0", "dog"}});
+    Begin("ms_touch", {{"word0", "noun_dog"}});
     EXPECT_TRUE(Shows("Picture 0", "dog"));
     for (const char* picture : {"Picture 0", "Picture 1"}) {
         stage.Tap(picture);

@@ -108,9 +108,11 @@ public:
 TEST(SingleGame, ShowsTheWordsOfTheRecord) {
     const char* const words[]{"apple", "ball", "banana", "bed", "bird", "bowl", "cat", "cup", "dog", "fish", "spoon"};
     const std::pair<const char*, const char*> cases[]{
-        {R"({"gameId": "kitchen", "parUnitSet0": ["banana", "bowl", "apple", "spoon"]})", " apple banana bowl spoon"},
-        {R"({"gameId": "presents", "simpleUnitSet0": ["bed", "cup", "banana", "ball"]})", " ball banana bed cup"},
-        {R"({"gameId": "paintbox", "phraseUnitSet0": ["fish", "bird", "dog"]})", " bird dog fish"},
+        {R"({"gameId": "kitchen", "parUnitSet0": ["noun_banana", "noun_bowl", "noun_apple", "noun_spoon"]})",
+         " apple banana bowl spoon"},
+        {R"({"gameId": "presents", "simpleUnitSet0": ["noun_bed", "noun_cup", "noun_banana", "noun_ball"]})",
+         " ball banana bed cup"},
+        {R"({"gameId": "paintbox", "phraseUnitSet0": ["noun_fish", "noun_bird", "noun_dog"]})", " bird dog fish"},
     };
     for (const auto& [instance, expected] : cases) {
         Game game(instance);
@@ -130,7 +132,7 @@ TEST(SingleGame, ShowsTheWordsOfTheRecord) {
 
 TEST(SingleGame, ActsOutTheSentenceThatTheChildHasBuilt) {
     using namespace Quillo::Games;
-    Game game(R"({"gameId": "paintbox", "phraseUnitSet2": ["jump", "dance", "sleep"]})");
+    Game game(R"({"gameId": "paintbox", "phraseUnitSet2": ["verb_jump", "verb_dance"]})");
     Ref<NounActor> noun;
     game.PlayUntil([&] {
         for (const auto& each : game.run.world.FindAll<NounActor>()) {

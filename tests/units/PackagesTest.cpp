@@ -1,6 +1,4 @@
 #include "Voice.h"
-#include "engine/base/Disk.h"
-#include "engine/scene/SceneFile.h"
 #include "support/AssetsFolder.h"
 #include "units/AssetManagers.h"
 #include "units/PhraseAssetManagers.h"
@@ -12,7 +10,14 @@ using namespace Engine;
 
 // Words and phrases as scenes describe them. Each recording lasts a tenth of a second.
 constexpr std::string_view scene = R"({
-    "use": ["shared/words.json"],
+    "templates": {
+        "noun": { "name": "{word}", "NounPackage": { "token": "{noun}", "firstLanguage": "." },
+                  "LocalisedNounPackage": { "word": "{word}", "wordClip": "{word}" } },
+        "verb": { "name": "{word}", "VerbPackage": { "token": "{verb}", "firstLanguage": "." },
+                  "LocalisedVerbPackage": { "verbString": "{word}", "infinitiveClip": "{word}" } },
+        "adjective": { "name": "{word}", "AdjectivePackage": { "token": "{adjective}", "firstLanguage": "." },
+                       "LocalisedAdjectivePackage": { "adjectiveString": "{word}", "adjectiveClip": "{word}" } }
+    },
     "objects": [
         { "name": "Words",
           "NounAssetManager": {}, "VerbAssetManager": {}, "AdjectiveAssetManager": {}, "PhonicAssetManager": {},
@@ -77,14 +82,11 @@ class PackagesTest : public testing::Test {
 protected:
     PackagesTest() {
         const std::string sound = WavOf(*Tone(0.1, 8000));
-        for (const char* word : {"dog", "stars", "jump", "big"}) {
-            assets.Put(fmt::format("sounds/words/{}.ogg", word), sound);
-        }
-        for (const char* name : {"the", "my", "woof", "jumping", "jumps", "jumps-to", "b", "is", "are"}) {
+        for (const char* name :
+             {"dog", "stars", "jump", "big", "the", "my", "woof", "jumping", "jumps", "jumps-to", "b", "is", "are"}) {
             assets.Put(name, sound);
         }
-        stage.world.scenes.Define("words", ReadScene(scene, "content/scenes/words.json"));
-        stage.world.scenes.Load("words");
+        stage.Load(scene);
     }
 
     // As a game asks: one manager after the other.

@@ -21,22 +21,25 @@ namespace {
 
 bool Contains(const UnitKeys& keys, const std::string& key) { return std::ranges::find(keys, key) != keys.end(); }
 
-// Units that the lesson chose come first, as far as the game knows them; the game's others fill up.
+// Units that the lesson chose come first, as far as the game knows them; the game's others fill up. A game without a
+// list knows all units, and what fills up is its scene's matter.
 UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int count) {
     const auto wanted = static_cast<std::size_t>(std::max(count, 0));
-    if (!known) known.emplace();
-    if (!chosen) {
-        Utilities::Shuffle(*known);
-        return {known->begin(), known->begin() + static_cast<std::ptrdiff_t>(std::min(wanted, known->size()))};
-    }
+    if (!chosen && known) Utilities::Shuffle(*known);
     UnitKeys picked;
-    for (const std::string& key : *chosen) {
-        if (Contains(*known, key) && !Contains(picked, key)) picked.push_back(key);
-    }
-    Utilities::Shuffle(picked);
-    for (const std::string& key : *known) {
-        if (picked.size() >= wanted) break;
+    const auto pick = [&](const std::string& key) {
         if (!Contains(picked, key)) picked.push_back(key);
+    };
+    if (chosen) {
+        for (const std::string& key : *chosen) {
+            if (!known || Contains(*known, key)) pick(key);
+        }
+        Utilities::Shuffle(picked);
+    }
+    if (known) {
+        for (const std::string& key : *known) {
+            if (picked.size() < wanted) pick(key);
+        }
     }
     picked.resize(std::min(wanted, picked.size()));
     return picked;

@@ -39,13 +39,20 @@ struct GamesManifest {
     List<Game> games;
 };
 
-// Gives the keys by which manifests and lessons name units.
+// Gives the keys by which manifests and lessons name units, and what the packages of words can't tell from the key.
 struct UnitsManifest {
     struct Unit {
         std::string key;
         std::string unitValue; // the name of the unit's token
         UnitTypes unitType = UnitTypes::Noun;
         std::string uid;
+
+        std::string text;    // as written, and
+        std::string picture; // its file, when the key says it otherwise
+        bool article = true; // "the dog", but "Mummy"
+        bool plural = false;
+        std::string continuous, simple; // "jumping" and "jumps"
+        std::string preposition;        // "over", when something follows
     };
 
     List<Unit> units;

@@ -59,7 +59,9 @@ TEST_F(GameConfigurationTest, WithoutAChoiceTheManifestsOwnListIsShuffledForGood
 
 TEST_F(GameConfigurationTest, TheSchemaDecidesOnTheKindAndTheCountsOnTheSets) {
     EXPECT_EQ(Map<SimpleGameConfiguration>(R"({"gameId": "usual"})")->units.size(), 4u);
-    EXPECT_THAT(Map<SimpleGameConfiguration>(R"({"gameId": "bare", "simpleUnitSet0": ["a"]})")->units, IsEmpty());
+    EXPECT_THAT(Map<SimpleGameConfiguration>(R"({"gameId": "bare", "simpleUnitSet0": ["a", "a"]})")->units,
+                ElementsAre("a"))
+        << "a game without a list knows all units";
 
     const auto pairs = Map<ParGameConfiguration>(R"({"gameId": "pairs", "parUnitSet0": ["b"]})");
     EXPECT_THAT(pairs->unitSet0, ElementsAre("b"));

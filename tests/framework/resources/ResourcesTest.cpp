@@ -85,21 +85,21 @@ TEST_F(Resources, AreFoundForWhatTheLessonHasChosen) {
 
 TEST_F(Resources, AreFoundForLessonsWithoutVariables) {
     const std::shared_ptr<Curriculum::ParGameConfiguration> game(new Curriculum::ParGameConfiguration);
-    game->unitSet0 = {"cat", "dog"};
-    game->unitSet1 = {"dog"};
+    game->unitSet0 = {"noun_cat", "noun_dog"};
+    game->unitSet1 = {"noun_dog"};
     game->prompt = "phrase_where_is";
     stage.Service<GameLoading::GameLoadingConfigurationService>().Load({.metadata = game});
     ASSERT_EQ(Load(R"("ResourceAssetLoadingController": {"variableRequests": [{"kind": "AudioClips"}]},
         "AudioResourceLoader": {"words": "Words", "resources": {"phrase_where_is": "where_is.ogg", "": "silence.ogg"}})",
                    R"("UnitsConfigurationInput": {"onLoad": "Resources.Register"})"),
               "no failure");
-    EXPECT_EQ(Said("prompt1"), "phrase_where_is | dog");
-    EXPECT_EQ(Said("other0"), "dog");
+    EXPECT_EQ(Said("prompt1"), "phrase_where_is | noun_dog");
+    EXPECT_EQ(Said("other0"), "noun_dog");
 }
 
 TEST_F(Resources, ThatNobodyHasAreNamed) {
     EXPECT_EQ(Load(R"("ResourceAssetLoadingController": {"requests": [
-        {"resourceId": "hero", "ids": "cat"}, {"kind": "AudioClips", "resourceId": "line", "ids": "cat,sleep"}]},
+        {"resourceId": "hero", "ids": "noun_cat"}, {"kind": "AudioClips", "resourceId": "line", "ids": "cat,sleep"}]},
         "SpriteResourceLoader": {"words": "Words"}, "AudioResourceLoader": {"words": "Words"})"),
               "No loader can load the AudioClips \"cat,sleep\" for \"line\"");
 }
@@ -157,7 +157,7 @@ TEST_F(Resources, ComeFromBundlesToo) {
 
 TEST_F(Resources, FillScenesThatActOutAPhrase) {
     ASSERT_EQ(Load(R"("ResourceAssetLoadingController": {"requests": [
-            {"resourceId": "actor who", "ids": "cat"}, {"kind": "Object", "resourceId": "scene", "ids": "cat,sleep"},
+            {"resourceId": "actor who", "ids": "noun_cat"}, {"kind": "Object", "resourceId": "scene", "ids": "cat,sleep"},
             {"kind": "Object", "resourceId": "pillow", "ids": "sleep"}]},
         "SpriteResourceLoader": {"words": "Words"},
         "ObjectStaticAssetResourceLoader": {"resources": {"cat,sleep": "Sleeping.DynamicScene", "sleep": "Pillow"}},
