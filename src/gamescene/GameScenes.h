@@ -18,7 +18,7 @@ public:
     void Show(const std::string& name);
     Ref<GameSceneApp> Current() const { return current; }
 
-    // These fail for a scene that the game doesn't have.
+    // Fails for a scene that the game doesn't have, as `Show` does.
     GameSceneApp& Get(const std::string& name) const;
     const std::vector<Ref<GameSceneApp>>& All() const { return apps; }
 

@@ -26,6 +26,8 @@ constexpr Keys<NounPhrases> specialKeys<NounPhrases> = {{"phrase_units", NounPhr
 template <>
 constexpr Keys<VerbPhrases> specialKeys<VerbPhrases> = {{"phrase_units", VerbPhrases::Verb}};
 template <>
+constexpr Keys<AdjectivePhrases> specialKeys<AdjectivePhrases> = {{"phrase_units", AdjectivePhrases::Adjective}};
+template <>
 constexpr Keys<PhonicPhrases> specialKeys<PhonicPhrases> = {{"phrase_units", PhonicPhrases::Phonic}};
 template <>
 constexpr Keys<NounAdjectivePhrases> specialKeys<NounAdjectivePhrases> = {
@@ -60,6 +62,7 @@ template Adjectives UnitMappingShim::Map(std::string_view key);
 template Phonics UnitMappingShim::Map(std::string_view key);
 template NounPhrases UnitMappingShim::Map(std::string_view key);
 template VerbPhrases UnitMappingShim::Map(std::string_view key);
+template AdjectivePhrases UnitMappingShim::Map(std::string_view key);
 template PhonicPhrases UnitMappingShim::Map(std::string_view key);
 template NounAdjectivePhrases UnitMappingShim::Map(std::string_view key);
 template NounVerbPhrases UnitMappingShim::Map(std::string_view key);

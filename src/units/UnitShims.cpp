@@ -23,7 +23,7 @@ using Services::InteractionToUnitMapperService;
 using Services::LessonActionsService;
 
 ENUMERATION(SimpleMockTypes, NounsList, SinglePhonic, SingleNoun)
-ENUMERATION(ParMockTypes, VerbsList, PhonicsList, NounsList)
+ENUMERATION(ParMockTypes, VerbsList, PhonicsList, NounsList, AdjectivesList)
 ENUMERATION(PhraseMockTypes, NounVerb, NounAdjectiveVerb)
 ENUMERATION(MultiMockTypes, NounWithAdjectivesList)
 ENUMERATION(MultiListMockTypes, AdjectiveNounPairsMultiList)
@@ -121,6 +121,7 @@ protected:
         const auto metadata = Metadata("Par");
         if (mocking == ParMockTypes::VerbsList) return BuildList<Verb>(*metadata);
         if (mocking == ParMockTypes::PhonicsList) return BuildList<Phonic>(*metadata);
+        if (mocking == ParMockTypes::AdjectivesList) return BuildList<Adjective>(*metadata);
         return BuildList<Noun>(*metadata);
     }
 
