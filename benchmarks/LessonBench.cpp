@@ -1,16 +1,22 @@
+#include <malloc.h>
+
 #include <algorithm>
 #include <chrono>
 #include <ctime>
 #include <filesystem>
+#include <set>
 #include <sstream>
 #include <thread>
 
 #include <benchmark/benchmark.h>
 
+#include "app/lesson/Manifests.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Log.h"
+#include "engine/base/Records.h"
 #include "engine/draw/Drawing.h"
 #include "player/Run.h"
+#include "units/UnitMappingShim.h"
 
 using namespace Engine;
 using namespace Player;
@@ -79,6 +85,41 @@ void OpenGames(benchmark::State& state) {
     std::filesystem::remove_all(data);
 }
 BENCHMARK(OpenGames)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
+
+// The first second of a game, with this many words in the vocabulary, and what it holds of memory then: both depend on
+// what the game shows alone.
+void OpenGameAmongWords(benchmark::State& state) {
+    namespace fs = std::filesystem;
+    const fs::path assets = fs::temp_directory_path() / "words-bench";
+    fs::remove_all(assets);
+    fs::create_directories(assets / "manifests");
+    for (const auto& entry : fs::directory_iterator("content")) {
+        if (entry.path().filename() != "manifests")
+            fs::create_symlink(fs::absolute(entry), assets / entry.path().filename());
+    }
+    const std::set<std::string> shown{"noun_dog", "noun_cat", "noun_bird", "noun_fish"};
+    auto manifest = FromJson<Quillo::ManifestData::UnitsManifest>(Disk::Read("content/manifests/units.json"));
+    auto others = state.range(0) - static_cast<std::int64_t>(shown.size());
+    std::erase_if(*manifest.units, [&](const auto& unit) {
+        return unit.unitType != Quillo::UnitTypes::ActionPhrase && !shown.contains(unit.key) && others-- <= 0;
+    });
+    Disk::Write(assets / "manifests/units.json", ToJson(manifest));
+
+    std::ostringstream output;
+    for (auto _ : state) {
+        auto before = mallinfo2().uordblks;
+        Run run({.headless = true, .assets = assets, .seed = 1, .at = 1, .scene = "game_visitors"}, output);
+        state.PauseTiming(); // the manifest is read once, for all games
+        const auto unread = mallinfo2().uordblks;
+        run.world.services->Get<Quillo::UnitMappingShim>().FindWord("noun_dog");
+        before += mallinfo2().uordblks - unread;
+        state.ResumeTiming();
+        run.Play();
+        state.counters["bytes"] = static_cast<double>(mallinfo2().uordblks - before);
+    }
+    fs::remove_all(assets);
+}
+BENCHMARK(OpenGameAmongWords)->Arg(20)->Arg(331)->Unit(benchmark::kMillisecond);
 
 // One frame of a game, on the processor when there is no graphics card.
 void DrawGame(benchmark::State& state) {
