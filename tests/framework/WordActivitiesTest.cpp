@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/lesson/PauseService.h"
 #include "engine/base/Disk.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/SceneFile.h"
@@ -67,6 +68,36 @@ TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {
     const std::vector<std::string> events = log.Events();
     ASSERT_EQ(events.size(), 4) << "two rejected, two accepted";
     EXPECT_NE(events[3].find(R"("SelectedTarget":["noun_eye,noun_ear"])"), std::string::npos) << events[3];
+}
+
+TEST_F(WordActivities, CardsStayOpenInPairs) {
+    Begin("ms_pairs", {{"word0", "noun_dog"}, {"word1", "noun_cup"}});
+    EXPECT_TRUE(Shows("Picture 0a", "dog") && Shows("Picture 1b", "cup"));
+    const auto turn = [&](const char* card) {
+        stage.Tap(card);
+        stage.Play(2);
+        stage.PlayUntil([&] { return Judge().IsWaitingForInput(); });
+        std::string open;
+        for (const char* each : {"0a", "0b", "1a", "1b", "2a", "2b"}) {
+            if (stage[std::string("Front ") + each].IsActive()) open += each;
+        }
+        return open;
+    };
+    EXPECT_EQ(turn("Card 0a"), "0a");
+    EXPECT_EQ(turn("Card 1a"), "") << "they differ";
+    EXPECT_EQ(turn("Card 1b"), "1b");
+    EXPECT_EQ(turn("Card 1b"), "") << "the child thinks better of it";
+    EXPECT_EQ(turn("Card 0b"), "0b");
+    stage.Tap("Card 0a");
+    stage.Tap("Card 2a"); // too soon
+    auto& pause = stage.Service<PauseService>();
+    pause.OnGamePaused();
+    stage.Play(5);
+    EXPECT_TRUE(Judge().IsWaitingForInput()) << "a pair of a paused game is judged later";
+    pause.OnGameResumed();
+    stage.Play(2);
+    EXPECT_FALSE(Judge().IsWaitingForInput()) << "there is applause";
+    EXPECT_EQ(turn("Card 0a"), "0a0b");
 }
 
 TEST_F(WordActivities, TheWindBlowsTheThingsOfTheStoryAway) {
