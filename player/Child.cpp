@@ -30,6 +30,11 @@ Child::Child(World& world, std::vector<Answers> answers) : world(world), answers
 }
 
 Routine Child::Play() {
+    // A scene that is shown alone tells no lesson that its game has started.
+    co_await Until([this] {
+        if (game.empty()) game = world.FindAll<IAskingGame>();
+        return !game.empty();
+    });
     for (std::size_t question = 0;; ++question) {
         co_await Until([this] { return IsAsked(); });
         if (question < answers.size()) {

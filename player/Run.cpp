@@ -124,13 +124,13 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     if (host) {
         Quillo::ModuleRouting::InitManager::Begin(world);
         playing = world.StartRoutine(host->Play(options.repeat));
-        if (options.headless || !options.answers.empty()) {
-            child = Make<Child>(world, options.answers);
-            world.StartRoutine(child->Play());
-        }
     } else {
         ConfigureGame(world, options.scene);
         world.scenes.Load(options.scene, world.services->Get<GamesInstaller>().InstallBindings());
+    }
+    if ((host && options.headless) || !options.answers.empty()) {
+        child = Make<Child>(world, options.answers);
+        world.StartRoutine(child->Play());
     }
 }
 
