@@ -1,0 +1,58 @@
+#include "engine/scene/ClassTable.h"
+#include "gamescene/ControlPanelActor.h"
+#include "gamescene/MachineActor.h"
+
+// The guardian puts on what the child brings, each piece where it belongs. A wrong one goes back to its place.
+namespace Quillo::Games {
+
+class ClothesQuestionControlPanelActor : public ControlPanelActor {
+public:
+    SceneObjects wornAt; // tagged with their nouns; other pieces go to the end of their way
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        co_await BringPiece();
+        co_await guardianActor->PlayAssociatedClip(true);
+    }
+
+private:
+    void TidyUp() override {
+        if (isFirstQuestion) {
+            StartSetClip();
+        } else if (correct) {
+            quilloActor->RemoveCurrentQuilloHolder();
+        } else {
+            nounActor->ResetNounPosition();
+        }
+    }
+
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        quilloActor->ToggleCanvasMaskFade(false);
+        ShowOnlyNoun(interaction, unit);
+        nounActor->SaveNounPosition();
+        if (correct) co_return;
+        co_await narratorActor->PlayOnSet(true);
+        co_await BringPiece();
+    }
+
+    Routine BringPiece() {
+        const Ref<SceneObject> piece = nounActor->currentNoun;
+        const Ref<SceneObject> place = FindTagged(wornAt, &SingleNoun::noun, nounActor->currentNounPackage->token);
+        if (const auto way = GetOn<NounPositions>(piece); way && place) way->endPosition = place;
+        co_await nounActor->MoveNounToPosition();
+        guardianActor->React(correct);
+        if (!correct) co_return;
+        piece->SetParent(guardianActor->guardian);
+        std::erase(nounActor->nouns, piece); // it is seen from now on, whatever the child chooses
+    }
+};
+
+class ClothesQuestionMachineActor : public MachineActor {
+public:
+    ClothesQuestionMachineActor() { resetSeconds = 1; }
+};
+
+COMPONENT(ClothesQuestionControlPanelActor, ControlPanelActor, FIELDS(wornAt))
+COMPONENT(ClothesQuestionMachineActor, MachineActor)
+
+} // namespace Quillo::Games
