@@ -39,7 +39,9 @@ void LoopbackServer::Poll() {
     for (ssize_t count; (count = read(connection, data, sizeof data)) > 0;) {
         received.append(data, static_cast<std::size_t>(count));
     }
-    if (reply.empty() || !HasWholeRequest()) return;
+    if (!HasWholeRequest()) return;
+    if (answer) reply = answer(received);
+    if (reply.empty()) return;
     if (write(connection, reply.data(), reply.size()) != static_cast<ssize_t>(reply.size())) {
         throw std::runtime_error("Cannot send the reply at once");
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 // A web server for one request at a time, on the loopback address and in the test's own thread: it only moves when
@@ -16,6 +17,8 @@ public:
     // Sent as it stands once a whole request has arrived; then the connection ends. Without it the
     // client waits.
     std::string reply;
+    // Makes the reply to each whole request, in place of the above.
+    std::function<std::string(const std::string& request)> answer;
     // The last request, as it arrived.
     std::string received;
 

@@ -1,0 +1,46 @@
+#include "speech/SpeechStage.h"
+
+#include "app/lesson/LessonFlowStore.h"
+#include "app/lesson/PauseService.h"
+#include "app/log/LessonLoggingService.h"
+
+namespace Quillo::Speech {
+
+using namespace Engine;
+
+namespace {
+
+ModuleRouting::UnityConfig& BindServices(World& world) {
+    Container& services = *world.services;
+    services.BindInstance(world);
+    services.Bind<Services::ConfigService>();
+    services.Bind<Services::LessonActionsService>();
+    services.Bind<LessonFlow::LessonFlowStore>();
+    services.Bind<Services::LessonLoggingService>();
+    services.Bind<PauseService>();
+    services.Bind<Zorbel::GameStore>();
+    return services.Get<Services::ConfigService>().config.emplace();
+}
+
+} // namespace
+
+SpeechStage::SpeechStage() : record(BindServices(world)), store(Service<Zorbel::GameStore>()) {
+    Disk::dataFolder = data.path;
+    record.context = "FreePlay";
+    record.enableMicrophone = true;
+    record.quilloToken = "secret";
+}
+
+void SpeechStage::ScoreAt(std::string_view url) {
+    assets.Put("manifests/speech.json", fmt::format(R"({{"development": "{}"}})", url));
+}
+
+std::vector<std::string> SpeechStage::FilesIn(std::string_view folder) const {
+    std::vector<std::string> names;
+    if (!Disk::Exists(PathOf(folder))) return names;
+    for (const Disk::File& file : Disk::ListFiles(PathOf(folder))) names.push_back(file.name);
+    std::ranges::sort(names);
+    return names;
+}
+
+} // namespace Quillo::Speech
