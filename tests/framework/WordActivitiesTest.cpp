@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "app/Colors.h"
 #include "app/lesson/PauseService.h"
 #include "engine/base/Disk.h"
+#include "engine/draw/ColouringCanvas.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/GameLog.h"
@@ -98,6 +100,23 @@ TEST_F(WordActivities, CardsStayOpenInPairs) {
     stage.Play(2);
     EXPECT_FALSE(Judge().IsWaitingForInput()) << "there is applause";
     EXPECT_EQ(turn("Card 0a"), "0a0b");
+}
+
+TEST_F(WordActivities, AnyCrayonPaintsButOneIsAskedFor) {
+    Begin("ms_colour_in", {{"picture", "snail"}, {"colour0", "adjective_pink"}, {"colour1", "quilt"}});
+    EXPECT_EQ(stage.Get<Engine::ColouringCanvas>().activePage, stage["snail page"].Get<Engine::ColouringPage>());
+    const glm::vec3 place = stage["Crayon 1"].transform.Position();
+    const auto choose = [&](const char* crayon) {
+        stage.Tap(crayon);
+        stage.PlayUntil([&] { return Judge().IsWaitingForInput(); });
+        EXPECT_GT(stage[crayon].transform.Position().x, place.x);
+        return stage.Get<Engine::ColouringLine>().colour;
+    };
+    EXPECT_EQ(choose("Crayon 1"), Colors::Blue);
+    EXPECT_EQ(Judge().Acceptable(), Interactions{TapInteraction{0}});
+    EXPECT_EQ(choose("Crayon 0"), Colors::Pink);
+    EXPECT_EQ(Judge().Acceptable(), Interactions{TapInteraction{1}});
+    EXPECT_EQ(stage["Crayon 1"].transform.Position(), place);
 }
 
 TEST_F(WordActivities, TheWindBlowsTheThingsOfTheStoryAway) {
