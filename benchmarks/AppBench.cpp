@@ -73,7 +73,7 @@ void StartLesson(benchmark::State& state) {
         world->Frame(0.01f);
         state.ResumeTiming();
 
-        world->System<Device>().ReceiveMessage(record);
+        world->System<Device>().ReceiveMessage("Global", "ReceiveMessage", record);
         for (int frames = 0; !isOpen && frames < 100; ++frames) world->Frame(0.01f);
 
         state.PauseTiming();

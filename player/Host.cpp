@@ -27,7 +27,7 @@ Routine Host::Play(int times) {
     do {
         hasGame = isBack = hasPlayed = false;
         sent = world.clock.Now();
-        world.System<Device>().ReceiveMessage(launchRecord);
+        world.System<Device>().ReceiveMessage("Global", "ReceiveMessage", launchRecord);
         co_await NextFrame();
         co_await Until([&] { return !module->IsPlaying(); });
         hasPlayed = hasGame && isBack;

@@ -99,6 +99,31 @@ private:
 } // namespace
 
 Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
+    Prepare();
+    if (options.scene.empty()) {
+        host = Make<Host>(world, ReadLaunchRecord(options.record), output);
+        world.System<Device>().platform = host;
+    }
+    OpenScreen();
+    if (host) {
+        Quillo::ModuleRouting::InitManager::Begin(world);
+        playing = world.StartRoutine(host->Play(options.repeat));
+    } else {
+        ConfigureGame(world, options.scene);
+        world.scenes.Load(options.scene, world.services->Get<GamesInstaller>().InstallBindings());
+    }
+    LetChildPlay();
+}
+
+Run::Run(Options given, std::shared_ptr<IPlatform> app) : options(std::move(given)) {
+    Prepare();
+    world.System<Device>().platform = std::move(app);
+    OpenScreen();
+    Quillo::ModuleRouting::InitManager::Begin(world);
+    LetChildPlay();
+}
+
+void Run::Prepare() {
     Disk::assetsFolder = options.assets;
     Disk::dataFolder = options.data.empty() ? UsersFolder() : options.data;
     Disk::DeleteUnfinished(Disk::dataFolder);
@@ -116,19 +141,10 @@ Run::Run(Options given, std::ostream& output) : options(std::move(given)) {
     Quillo::Installers::InstallUnits(world);
     Quillo::Installers::InstallFramework(world);
     Quillo::Installers::InstallGameScenes(world);
-    if (options.scene.empty()) {
-        host = Make<Host>(world, ReadLaunchRecord(options.record), output);
-        world.System<Device>().platform = host;
-    }
-    OpenScreen();
-    if (host) {
-        Quillo::ModuleRouting::InitManager::Begin(world);
-        playing = world.StartRoutine(host->Play(options.repeat));
-    } else {
-        ConfigureGame(world, options.scene);
-        world.scenes.Load(options.scene, world.services->Get<GamesInstaller>().InstallBindings());
-    }
-    if ((host && options.headless) || !options.answers.empty()) {
+}
+
+void Run::LetChildPlay() {
+    if ((options.headless && options.scene.empty()) || !options.answers.empty()) {
         child = Make<Child>(world, options.answers);
         world.StartRoutine(child->Play());
     }
@@ -196,7 +212,7 @@ void Run::StandStill() {
 
 bool Run::IsOver() const {
     if (host) return !playing.IsRunning();
-    return options.headless && world.clock.Now() >= options.at;
+    return !options.scene.empty() && options.headless && world.clock.Now() >= options.at;
 }
 
 void Run::SavePicture() {

@@ -19,6 +19,8 @@ class Run {
 
 public:
     explicit Run(Options options, std::ostream& output = std::cout);
+    // Plays what a real host app sends, for as long as that runs.
+    Run(Options options, std::shared_ptr<Engine::IPlatform> app);
 
     // Whether the host got what it asked for. Ends when it has its record back or the window was closed.
     bool Play();
@@ -26,12 +28,14 @@ public:
     Engine::World world;
 
 private:
+    void Prepare();
     void OpenScreen();
+    void LetChildPlay();
     void StandStill();
     bool IsOver() const;
     void SavePicture();
 
-    std::shared_ptr<Host> host;   // none for a single scene
+    std::shared_ptr<Host> host;   // none for a single scene, or when there is a real one
     std::shared_ptr<Child> child; // none when somebody else plays
     Engine::RoutineHandle playing;
 };

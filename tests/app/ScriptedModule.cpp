@@ -137,7 +137,7 @@ std::string ScriptedModule::Log() {
 }
 
 void ScriptedModule::Send(const std::string& launchRecord) {
-    stage.world.System<Device>().ReceiveMessage(launchRecord);
+    stage.world.System<Device>().ReceiveMessage("Global", "ReceiveMessage", launchRecord);
     stage.Play(patience);
 }
 

@@ -12,7 +12,7 @@ namespace Quillo::ModuleRouting {
 using namespace Engine;
 using Services::LessonActionsService;
 
-COMPONENT(GlobalController, Component)
+COMPONENT(GlobalController, Component, OPERATIONS(ReceiveMessage))
 
 namespace {
 
@@ -53,10 +53,8 @@ void GlobalController::OnWake() {
 void GlobalController::OnStart() {
     Log::Info("UNITY GLOBAL");
     lessonNavigator->exited.Add(this, &GlobalController::Exit);
-    Device& device = world.System<Device>();
-    device.messageReceived.Add(this, &GlobalController::ReceiveMessage);
     CallHost("unityReady");
-    device.activityIndicator.isShown = false;
+    world.System<Device>().activityIndicator.isShown = false;
 }
 
 void GlobalController::ReceiveMessage(const std::string& message) {

@@ -6,9 +6,28 @@
 #include <cstdint>
 
 #include "engine/base/Disk.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
+
+namespace {
+
+void Deliver(const World& world, const std::string& object, const std::string& name, std::string text) {
+    for (const Ref<Component>& component : world.FindAll<Component>()) {
+        if (component->object->name != object) continue;
+        for (const Operation& operation : ClassTable::Of(*component).operations) {
+            const auto& parameters = operation.parameters;
+            if (operation.name != name || parameters.size() != 1 || *parameters[0].type != typeid(text)) continue;
+            void* const arguments[] = {&text};
+            operation.call(component.Get(), arguments);
+            return;
+        }
+    }
+    Log::Error("The host has sent a message to \"{}.{}\", which is not there", object, name);
+}
+
+} // namespace
 
 Device::Device(World& world) : world(world) {
     const auto standIn = std::make_shared<PlatformStandIn>();
@@ -26,8 +45,10 @@ Device::Device(World& world) : world(world) {
     memorySize = static_cast<int>(static_cast<std::uint64_t>(memory.totalram) * memory.mem_unit >> 20);
 }
 
-void Device::ReceiveMessage(std::string text) {
-    world.Post([this, text = std::move(text)] { messageReceived.Raise(text); });
+void Device::ReceiveMessage(std::string object, std::string operation, std::string text) {
+    world.Post([this, object = std::move(object), operation = std::move(operation), text = std::move(text)] {
+        Deliver(world, object, operation, text);
+    });
 }
 
 } // namespace Engine

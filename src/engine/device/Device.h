@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/device/Platform.h"
-#include "engine/scene/Event.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 
@@ -19,9 +19,8 @@ public:
 
     std::shared_ptr<IPlatform> platform;
 
-    // What the host app sends, from any thread, is heard in the next frame.
-    void ReceiveMessage(std::string text);
-    Event<std::string> messageReceived;
+    // What the host app sends, from any thread. In the next frame the scene object does the operation with the text.
+    void ReceiveMessage(std::string object, std::string operation, std::string text);
 
     ScreenOrientation orientation = ScreenOrientation::Automatic;
     int sleepSeconds = 0; // until an idle screen goes dark; 0: as the system likes, -1: never

@@ -7,23 +7,34 @@
 
 #include "engine/base/Disk.h"
 #include "engine/device/Preferences.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
 using namespace Engine;
 
 namespace {
 
+class Listener : public Component {
+public:
+    std::string heard;
+    void Hear(const std::string& text) { heard += text; }
+};
+COMPONENT(Listener, Component, OPERATIONS(Hear))
+
 TEST(Device, HearsItsHostInTheNextFrame) {
     World world;
-    std::string heard;
-    const auto hearing =
-        world.System<Device>().messageReceived.Connect([&](const std::string& text) { heard += text; });
-    std::thread([&] { world.System<Device>().ReceiveMessage("play"); }).join();
-    EXPECT_EQ(heard, "");
+    Listener& listener = world.scenes.Active().Add("Room").Add<Listener>();
+    Device& device = world.System<Device>();
+    std::thread([&] {
+        device.ReceiveMessage("Room", "Hear", "play");
+        device.ReceiveMessage("Room", "Smell", "cake"); // is left out
+        device.ReceiveMessage("Garden", "Hear", "birds");
+    }).join();
+    EXPECT_EQ(listener.heard, "");
     world.Frame(0.1f);
-    EXPECT_EQ(heard, "play");
+    EXPECT_EQ(listener.heard, "play");
     world.Frame(0.1f);
-    EXPECT_EQ(heard, "play");
+    EXPECT_EQ(listener.heard, "play");
 }
 
 TEST(Device, KeepsPreferencesAndGalleryOnDisk) {

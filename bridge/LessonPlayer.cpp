@@ -1,0 +1,97 @@
+// The native half of LessonPlayer.java.
+
+#include <jni.h>
+
+#include <mutex>
+
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "player/Run.h"
+
+namespace {
+
+using namespace Engine;
+
+std::string ToText(JNIEnv& java, jbyteArray bytes) {
+    std::string text(static_cast<std::size_t>(java.GetArrayLength(bytes)), '\0');
+    java.GetByteArrayRegion(bytes, 0, static_cast<jsize>(text.size()), reinterpret_cast<jbyte*>(text.data()));
+    return text;
+}
+
+jbyteArray ToBytes(JNIEnv& java, const std::string& text) {
+    const auto size = static_cast<jsize>(text.size());
+    const jbyteArray bytes = java.NewByteArray(size);
+    java.SetByteArrayRegion(bytes, 0, size, reinterpret_cast<const jbyte*>(text.data()));
+    return bytes;
+}
+
+// The host app, as seen from the player's thread. Java has made that, so it is attached for as long as it lives.
+class App : public PlatformStandIn {
+public:
+    App(JNIEnv& java, jclass player)
+        : java(java), player(player), callHost(java.GetStaticMethodID(player, "callHost", "([B[B[B[B)V")) {}
+
+    void CallHost(const HostCall& call) override {
+        java.PushLocalFrame(8); // the thread doesn't return to Java, which would release what is made here
+        java.CallStaticVoidMethod(player, callHost, ToBytes(java, call.className), ToBytes(java, call.field),
+                                  ToBytes(java, call.method), call.text ? ToBytes(java, *call.text) : nullptr);
+        if (java.ExceptionCheck()) {
+            Log::Error("The host app fails in {}.{}:", call.className, call.method);
+            java.ExceptionDescribe();
+            java.ExceptionClear();
+        }
+        java.PopLocalFrame(nullptr);
+    }
+
+private:
+    JNIEnv& java;
+    const jclass player;
+    const jmethodID callHost;
+};
+
+// Where the host's messages go, from whatever thread; null when the player doesn't run.
+Device* receiver = nullptr;
+std::mutex receiverMutex;
+
+class Receiving {
+public:
+    explicit Receiving(Device& device) { Set(&device); }
+    Receiving(const Receiving&) = delete;
+    Receiving& operator=(const Receiving&) = delete;
+    ~Receiving() { Set(nullptr); }
+
+private:
+    static void Set(Device* device) {
+        const std::lock_guard lock(receiverMutex);
+        receiver = device;
+    }
+};
+
+void Play(JNIEnv& java, jclass player, jobjectArray options) {
+    std::vector<std::string> texts;
+    for (jsize i = 0; i < java.GetArrayLength(options); ++i) {
+        texts.push_back(ToText(java, static_cast<jbyteArray>(java.GetObjectArrayElement(options, i))));
+    }
+    Player::Run run(Player::ReadOptions(texts), std::make_shared<App>(java, player));
+    const Receiving receiving(run.world.System<Device>());
+    run.Play();
+}
+
+} // namespace
+
+extern "C" {
+
+JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_run(JNIEnv* java, jclass player, jobjectArray options) try {
+    Play(*java, player, options);
+} catch (const std::exception& error) {
+    java->ThrowNew(java->FindClass("java/lang/IllegalStateException"), error.what());
+}
+
+JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_send(JNIEnv* java, jclass, jbyteArray object, jbyteArray method,
+                                                            jbyteArray text) {
+    const std::lock_guard lock(receiverMutex);
+    if (!receiver) return Log::Error("The host app has sent a message, but the player doesn't run");
+    receiver->ReceiveMessage(ToText(*java, object), ToText(*java, method), ToText(*java, text));
+}
+
+} // extern "C"
