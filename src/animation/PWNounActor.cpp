@@ -81,6 +81,12 @@ void PWNounActor::TurnOnNounImage(bool turnOn) {
     if (const auto image = GetOn<Image>(currentNoun)) image->SetEnabled(turnOn);
 }
 
+void PWNounActor::StayWith(const Ref<SceneObject>& owner) {
+    if (!currentNoun || !owner) return;
+    currentNoun->SetParent(owner);
+    std::erase(nouns, currentNoun);
+}
+
 void PWNounActor::SetNounSpriteToSticker() {
     const auto image = GetOn<Image>(currentNoun);
     if (image && currentNounPackage) image->sprite = currentNounPackage->sticker;

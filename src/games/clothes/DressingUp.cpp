@@ -36,14 +36,12 @@ private:
     }
 
     Routine BringPiece() {
-        const Ref<SceneObject> piece = nounActor->currentNoun;
+        const auto way = GetOn<NounPositions>(nounActor->currentNoun);
         const Ref<SceneObject> place = FindTagged(wornAt, &SingleNoun::noun, nounActor->currentNounPackage->token);
-        if (const auto way = GetOn<NounPositions>(piece); way && place) way->endPosition = place;
+        if (way && place) way->endPosition = place;
         co_await nounActor->MoveNounToPosition();
         guardianActor->React(correct);
-        if (!correct) co_return;
-        piece->SetParent(guardianActor->guardian);
-        std::erase(nounActor->nouns, piece); // it is seen from now on, whatever the child chooses
+        if (correct) nounActor->StayWith(guardianActor->guardian);
     }
 };
 

@@ -1,0 +1,80 @@
+#include "engine/scene/ClassTable.h"
+#include "gamescene/ControlPanelActor.h"
+#include "gamescene/MachineActor.h"
+
+// The guardian has a picnic. What the child brings is put down in a row; a drink has a place of its own.
+namespace Quillo::Games {
+
+class Food2QControlPanelActor : public ControlPanelActor {
+public:
+    Ref<SceneObject> foodEndPosition; // of the next food
+    Ref<SceneObject> drinkEndPosition;
+    float foodWidth = 160;
+
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
+        correct = false;
+        co_await ShowAnswer(interaction, unit);
+        co_await narratorActor->PlayOnSet(true);
+    }
+
+private:
+    void TidyUp() override {
+        if (isFirstQuestion) {
+            StartSetClip();
+        } else if (correct) {
+            quilloActor->RemoveCurrentQuillo();
+            if (!IsDrink()) MakeRoom();
+        } else {
+            nounActor->ResetNounPosition();
+        }
+    }
+
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        quilloActor->ToggleCanvasMaskFade(false);
+        ShowOnlyNoun(interaction, unit);
+        nounActor->SaveNounPosition();
+        if (const auto way = GetOn<NounPositions>(nounActor->currentNoun)) {
+            way->endPosition = IsDrink() ? drinkEndPosition : foodEndPosition;
+        }
+        co_return;
+    }
+
+    bool IsDrink() const {
+        const Nouns noun = nounActor->currentNounPackage->token;
+        return noun == Nouns::Water || noun == Nouns::Milk;
+    }
+
+    void MakeRoom() {
+        Engine::Transform& place = foodEndPosition->transform;
+        place.SetLocalPosition(place.LocalPosition() - glm::vec3(foodWidth, 0, 0));
+    }
+};
+
+class Food2QMachineActor : public MachineActor {
+public:
+    Ref<PWNounActor> nounActor;
+    Ref<GuardianActor> guardianActor;
+    Ref<SceneObject> nounPlaceholder; // holds what has been put down
+    Recording uhuh;
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        co_await nounActor->MoveNounToPosition();
+        nounActor->StayWith(nounPlaceholder);
+        guardianActor->SetHappyActor();
+        co_await guardianActor->PlayAssociatedClip(true);
+    }
+
+    Routine AnimateIncorrect(Interaction, Unit) override {
+        co_await nounActor->MoveNounToPosition();
+        guardianActor->SetSadActor();
+        co_await guardianActor->PlayClip(uhuh, true);
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {guardianActor, nounActor}; }
+};
+
+COMPONENT(Food2QControlPanelActor, ControlPanelActor, FIELDS(foodEndPosition, drinkEndPosition, foodWidth))
+COMPONENT(Food2QMachineActor, MachineActor, FIELDS(nounActor, guardianActor, nounPlaceholder, uhuh))
+
+} // namespace Quillo::Games
