@@ -165,10 +165,9 @@ Routine QuilloActor::QuilloIsAnimating() {
 }
 
 Routine QuilloActor::QuilloReachedEdgeOfScreen() {
-    const float edge = object->Get<Rectangle>()->Width() / 2;
-    do {
-        co_await NextFrame();
-    } while (currentQuilloHolder && currentQuilloHolder->transform.LocalPosition().x < edge);
+    return Expect("a mascot at the edge of the screen", [this, edge = object->Get<Rectangle>()->Width() / 2] {
+        return !currentQuilloHolder || currentQuilloHolder->transform.LocalPosition().x >= edge;
+    });
 }
 
 Routine QuilloActor::PlayClip(Recording clip, bool toWait) { co_await PlayOn(*quilloPlayer, clip, toWait); }
