@@ -1,19 +1,24 @@
 #include "app/Lists.h"
+#include "app/widgets/ResponseCounter.h"
 #include "framework/core/Block.h"
 
-// Blocks that change objects of the scene.
+// Blocks that change objects of the scene, and numbers.
 namespace Quillo::Zorbel {
+
+using UI::ResponseCounter;
+using UI::ResponseCounterController;
+
+Ref<SceneObject> Fetch(const GameObjectProperty& property, const Ref<GameStore>& store) {
+    if (const Ref<SceneObject> found = property.Fetch(store)) return found;
+    throw std::runtime_error("Could not fetch GameObject");
+}
 
 class ToggleGameObjectActiveBlock : public CommandBlock {
 public:
     GameObjectProperty objectProperty;
     bool enable = false;
 
-    void Run() override {
-        const Ref<SceneObject> toggled = objectProperty.Fetch(store);
-        if (!toggled) throw std::runtime_error("Could not fetch GameObject");
-        toggled->SetActive(enable);
-    }
+    void Run() override { Fetch(objectProperty, store)->SetActive(enable); }
 };
 
 COMPONENT(ToggleGameObjectActiveBlock, CommandBlock, FIELDS(objectProperty, enable))
@@ -32,5 +37,107 @@ public:
 };
 
 COMPONENT(ShuffleGameObjectTransformBlock, CommandBlock, FIELDS(gameObjectsToShuffle))
+
+// The same with their parents. They stay where they are seen.
+class ShuffleGameObjectParentBlock : public CommandBlock {
+public:
+    std::vector<Ref<SceneObject>> gameObjectsToShuffle;
+
+    void Run() override {
+        std::vector<Ref<SceneObject>> parents;
+        for (const Ref<SceneObject>& each : gameObjectsToShuffle) parents.push_back(each->Parent());
+        Utilities::Shuffle(parents);
+        for (std::size_t i = 0; i < parents.size(); ++i) MoveTo(*gameObjectsToShuffle[i], parents[i]);
+    }
+
+    static void MoveTo(SceneObject& child, const Ref<SceneObject>& parent) {
+        parent ? child.SetParent(parent) : child.LeaveParent();
+    }
+};
+
+COMPONENT(ShuffleGameObjectParentBlock, CommandBlock, FIELDS(gameObjectsToShuffle))
+
+// What is left out stays as it is.
+class SetGameObjectTransformManualBlock : public CommandBlock {
+public:
+    GameObjectProperty objectProperty;
+    Ref<SceneObject> parent;
+    std::optional<glm::vec3> position; // in the world
+    std::optional<glm::vec3> rotation; // this and the scale are relative to the parent
+    std::optional<glm::vec3> scale;
+
+    void Run() override {
+        const Ref<SceneObject> moved = Fetch(objectProperty, store);
+        if (parent) moved->SetParent(parent);
+        if (position) moved->transform.SetPosition(*position);
+        if (rotation) moved->transform.SetLocalRotation(*rotation);
+        if (scale) moved->transform.SetLocalScale(*scale);
+    }
+};
+
+COMPONENT(SetGameObjectTransformManualBlock, CommandBlock, FIELDS(objectProperty, parent, position, rotation, scale))
+
+// The same as another object has it.
+class SetGameObjectTransformFromTemplateBlock : public CommandBlock {
+public:
+    GameObjectProperty objectProperty;
+    Ref<SceneObject> example;
+    bool reparent = false;
+    bool shouldSetPosition = false;
+    bool shouldSetRotation = false;
+    bool shouldSetScale = false;
+
+    void Run() override {
+        const Ref<SceneObject> moved = Fetch(objectProperty, store);
+        const Engine::Transform& wanted = example->transform;
+        if (reparent) ShuffleGameObjectParentBlock::MoveTo(*moved, example->Parent());
+        if (shouldSetPosition) moved->transform.SetPosition(wanted.Position());
+        if (shouldSetRotation) moved->transform.SetLocalRotation(wanted.LocalRotation());
+        if (shouldSetScale) moved->transform.SetLocalScale(wanted.LocalScale());
+    }
+};
+
+COMPONENT(SetGameObjectTransformFromTemplateBlock, CommandBlock,
+          FIELDS(objectProperty, example, reparent, shouldSetPosition, shouldSetRotation, shouldSetScale))
+
+ENUMERATION(NumberActions, Increment, Decrement, SetNewValue)
+
+class SetIntVariable : public CommandBlock {
+public:
+    SavedKeyProperty intResource;
+    NumberActions action = NumberActions::Increment;
+    int newValue = 0;
+
+    void Run() override {
+        const int value = store->First<int>(intResource);
+        switch (action) {
+        case NumberActions::Increment: return store->Save(intResource, value + 1);
+        case NumberActions::Decrement: return store->Save(intResource, value - 1);
+        case NumberActions::SetNewValue: return store->Save(intResource, newValue);
+        }
+    }
+};
+
+COMPONENT(SetIntVariable, CommandBlock, FIELDS(intResource, action, newValue))
+
+// Writes the next answer down, for the dots to show when they are told. What is written already stays, unless it may be
+// overwritten.
+class SetNextResponseCounterBlock : public CommandBlock {
+public:
+    SerializableObjectProperty<ResponseCounterController> responseCounterConfig;
+    bool allowOverwrites = false;
+    bool responded = false;
+    bool responseWasCorrect = false;
+
+    void Run() override {
+        const Ref<ResponseCounterController> counter = responseCounterConfig.Fetch(store);
+        if (counter->NextIsWritten() && !allowOverwrites) return;
+        const int answer = responseWasCorrect ? ResponseCounter::CorrectResponse : ResponseCounter::IncorrectResponse;
+        counter->SetNext(responded ? answer : ResponseCounter::NoResponse);
+    }
+};
+
+COMPONENT(SetNextResponseCounterBlock, CommandBlock,
+          FIELDS(responseCounterConfig, allowOverwrites, responded, responseWasCorrect))
 
 } // namespace Quillo::Zorbel
