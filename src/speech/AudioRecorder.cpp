@@ -58,7 +58,7 @@ void AudioRecorder::OnFrame() {
 
 float AudioRecorder::Loudness() const {
     const auto spectrum = object->Get<AudioSource>()->Spectrum();
-    return std::accumulate(spectrum.begin(), spectrum.end(), 0.0f) / spectrum.size() * 1000;
+    return std::reduce(spectrum.begin(), spectrum.end()) / spectrum.size() * 1000;
 }
 
 void AudioRecorder::StopRecording() {

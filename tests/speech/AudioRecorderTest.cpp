@@ -27,8 +27,7 @@ protected:
 
     SpeechStage stage;
     AudioSource& source = stage.Add<AudioSource>("Recorder");
-    AudioRecorder& recorder = source.object->Add<AudioRecorder>(
-        [&](AudioRecorder& made) { made.Construct(stage.Service<Services::ConfigService>()); });
+    AudioRecorder& recorder = source.object->Add<AudioRecorder>();
     Asset<AudioClip> speech;
 };
 

@@ -87,7 +87,9 @@ std::array<float, 1024> AudioSource::Spectrum() const {
         const Samples& samples = *clip->Sound();
         const int end = std::min(PositionInSamples(), static_cast<int>(samples.Ready()));
         const int count = std::min(end, static_cast<int>(heard.size()));
-        for (int i = 1; i <= count; ++i) heard[heard.size() - i] = static_cast<float>(*samples.Frame(end - i)) / 32768;
+        const std::int16_t* const first = samples.Frame(end - count);
+        float* const into = heard.data() + heard.size() - count;
+        for (int i = 0; i < count; ++i) into[i] = static_cast<float>(first[i * samples.channels]) / 32768;
     }
     return SpectrumOf(heard);
 }

@@ -116,6 +116,7 @@ bool Mixer::Add(Voice& voice, std::span<Frame> out) const {
         const std::size_t count = std::min<std::uint64_t>(out.size(), (end - voice.position + step - 1) / step);
         const Walk walk{voice.position, step, voice.gain * 0x1p-15f, gainStep * 0x1p-15f};
         const auto add = [&]<int channels>() {
+            if (voice.gain == 0 && gain == 0) return; // nobody hears it, but it goes on
             const std::int16_t* first = samples.Frame(0);
             if (voice.pitch == 1) return AddFrames<channels>(first, walk, out.first(count));
             AddPieces<channels>(first, ready, walk, voice.pitch, voice.pieceLength, out.first(count));

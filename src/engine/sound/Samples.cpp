@@ -12,8 +12,8 @@ void Samples::Write(std::size_t frame, std::span<const float> interleaved, int c
     for (std::size_t from = 0; from < interleaved.size(); from += channelsGiven) {
         std::int16_t* to = Frame(frame++);
         for (int c = 0; c < channels; ++c) {
-            to[c] =
-                static_cast<std::int16_t>(std::lround(std::clamp(interleaved[from + c] * 32768, -32768.0f, 32767.0f)));
+            const float value = std::clamp(interleaved[from + c] * 32768, -32768.0f, 32767.0f);
+            to[c] = static_cast<std::int16_t>(value + std::copysign(0.5f, value)); // rounds, faster than std::lround
         }
     }
 }
