@@ -53,6 +53,7 @@ void ConfigureGame(World& world, const std::string& scene) {
     const std::string sample = Disk::Join(Disk::assetsFolder, "lesson.json");
     if (!Disk::Exists(sample)) return;
     auto record = FromJson<Quillo::ModuleRouting::UnityConfig>(Disk::Read(sample));
+    world.services->Get<Quillo::Services::ConfigService>().config = record;
     const auto plan = world.services->Get<StaticCurriculumService>().GetLesson(record.lesson.value());
     auto games = plan.activities;
     games.push_back({plan.lessonIntro, plan.stickerPrize});
