@@ -130,6 +130,16 @@ TEST(SingleGame, ShowsTheWordsOfTheRecord) {
     }
 }
 
+TEST(SingleGame, RecordsTheWordsThatTheLessonWantsToHear) {
+    Game game(R"({"gameId": "say_it", "zorbelConfig": {"word0": "noun_dog", "word1": "uid_ice_cream"}},
+                 "childId": "sam", "enableMicrophone": true)");
+    const std::string folder = Disk::Join(Disk::dataFolder, "audiorecordings");
+    game.PlayUntil([&] { return Disk::Exists(folder) && Disk::ListFiles(folder).size() == 3; });
+    std::vector<std::string> words;
+    for (const Disk::File& file : Disk::ListFiles(folder)) words.push_back(file.name.substr(0, file.name.rfind('_')));
+    EXPECT_THAT(words, testing::UnorderedElementsAre("sam_uid_dog", "sam_uid_ice_cream", "sam_uid_balloon"));
+}
+
 TEST(SingleGame, ActsOutTheSentenceThatTheChildHasBuilt) {
     using namespace Quillo::Games;
     Game game(R"({"gameId": "paintbox", "phraseUnitSet2": ["verb_jump", "verb_dance"]})");
