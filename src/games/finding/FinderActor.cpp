@@ -1,0 +1,30 @@
+#include "games/finding/FinderActor.h"
+
+#include "animation/Clips.h"
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games {
+
+COMPONENT(FinderActor, BobActor, FIELDS(wahoo, incorrectSound))
+
+void FinderActor::Idle() {
+    if (!std::exchange(listens, true)) InitialiseBobEvents();
+    ActivateBob(Utilities::QuilloAnimation::animationBobIdleFront, true);
+}
+
+Routine FinderActor::Act(std::string animation) {
+    animating = true;
+    ActivateBob(std::move(animation), false);
+    co_await BobIsAnimating();
+}
+
+Reactions FinderActor::AtMarkers() {
+    const auto end = [this] { animating = false; };
+    return {{"look_bob", "End", end},
+            {happy, "Start", [this] { StartClip(*bobPlayer, wahoo); }},
+            {happy, "End", end},
+            {sad, "Start", [this] { StartClip(*bobPlayer, incorrectSound); }},
+            {sad, "End", end}};
+}
+
+} // namespace Quillo::Games

@@ -1,0 +1,94 @@
+#include "animation/Clips.h"
+#include "engine/scene/ClassTable.h"
+#include "games/finding/FinderActor.h"
+#include "gamescene/ControlPanelActor.h"
+#include "gamescene/MachineActor.h"
+
+// The mascots hide behind bushes, each with its word. They peek out for a moment, and then the child tells Bob, who has
+// a magnifying glass, where to look.
+namespace Quillo::Games {
+
+// Each mascot's holder is a part of its bush, and knows by its `MovementPositions` where it hides and where it is seen.
+class QuilloLookControlPanelActor : public ControlPanelActor {
+public:
+    // After a wrong answer nobody peeks out again: who was found by mistake hides, and the child has another try.
+    Routine Set(Interactions available, Units units) override {
+        if (!isFirstQuestion && !correct) {
+            co_await Peek(quilloActor->quilloHolders, false);
+            co_return;
+        }
+        const bool isBeginning = isFirstQuestion;
+        co_await ControlPanelActor::Set(available, units);
+        for (SceneObject& holder : Present(quilloActor->quilloHolders)) Show(holder.Parent());
+        if (!isBeginning) co_await Seconds(0.5f);
+        co_await Peek(quilloActor->quilloHolders, true);
+        co_await Seconds(2);
+        co_await Peek(quilloActor->quilloHolders, false);
+    }
+
+    // Out of the bushes, or back behind them.
+    Routine Peek(SceneObjects holders, bool out) {
+        for (bool isMoving = true; isMoving; co_await NextFrame()) {
+            isMoving = false;
+            for (SceneObject& holder : Present(holders)) {
+                const auto ends = holder.Get<MovementPositions>();
+                const Ref<SceneObject> end = out ? ends->endPosition : ends->startPosition;
+                isMoving |= Approach(holder, end->transform.Position(), quilloActor->movementSpeed, 0);
+            }
+        }
+    }
+
+private:
+    Routine ShowAnswer(Interaction interaction, Unit) override {
+        quilloActor->ToggleCanvasMaskFade(false);
+        quilloActor->SetCurrentQuillo(interaction);
+        const Ref<SceneObject> found = quilloActor->currentQuilloHolder;
+        for (SceneObject& holder : Present(quilloActor->quilloHolders)) {
+            Show(holder.Parent(), !correct || &holder == found);
+        }
+        co_await Peek({found}, true);
+    }
+};
+
+class BobLookMachineActor : public MachineActor {
+public:
+    Ref<FinderActor> bobActor;
+    Ref<QuilloLookControlPanelActor> controlPanelActor;
+    Ref<AudioSource> lookPlayer;
+    Recording surprisedClip;
+    Recording verbClip; // what he does
+
+    Routine Reset() override {
+        co_await NextFrame();
+        bobActor->Idle();
+    }
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        const Ref<QuilloActor> mascots = controlPanelActor->quilloActor;
+        const QuilloColors colour = mascots->GetCubeColor();
+        bobActor->bob->Skeleton().flipX = colour == QuilloColors::Red || colour == QuilloColors::Blue;
+        StartRoutine(SayWhatHeDoes());
+        co_await bobActor->Look();
+        co_await controlPanelActor->Peek({mascots->currentQuilloHolder}, false);
+        co_await bobActor->BeHappy();
+        co_await Seconds(1);
+        if (mascots->currentQuilloHolder) Destroy(mascots->currentQuilloHolder->Parent());
+    }
+
+    Routine AnimateIncorrect(Interaction, Unit) override { return bobActor->BeSad(); }
+
+protected:
+    std::vector<Ref<AudioSource>> Players() const override { return {lookPlayer}; }
+    std::vector<Ref<GameActor>> Actors() const override { return {bobActor}; }
+
+private:
+    Routine SayWhatHeDoes() {
+        co_await PlayOn(*lookPlayer, surprisedClip, true);
+        co_await PlayOn(*lookPlayer, verbClip, false);
+    }
+};
+
+COMPONENT(QuilloLookControlPanelActor, ControlPanelActor)
+COMPONENT(BobLookMachineActor, MachineActor, FIELDS(bobActor, controlPanelActor, lookPlayer, surprisedClip, verbClip))
+
+} // namespace Quillo::Games
