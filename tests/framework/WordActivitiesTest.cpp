@@ -5,6 +5,7 @@
 #include "engine/base/Disk.h"
 #include "engine/draw/ColouringCanvas.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/GameLog.h"
 #include "units/AskingGame.h"
@@ -117,6 +118,24 @@ TEST_F(WordActivities, AnyCrayonPaintsButOneIsAskedFor) {
     EXPECT_EQ(choose("Crayon 0"), Colors::Pink);
     EXPECT_EQ(Judge().Acceptable(), Interactions{TapInteraction{1}});
     EXPECT_EQ(stage["Crayon 1"].transform.Position(), place);
+}
+
+TEST_F(WordActivities, APhraseIsActedOutWordByWord) {
+    Begin("ms_phrase", {{"who0", "noun_dot"}, {"does0", "verb_run"}});
+    const auto choose = [&](const char* word) {
+        stage.Tap(word);
+        stage.PlayUntil([&] { return Judge().IsWaitingForInput(); });
+    };
+    choose("Choice 1");
+    EXPECT_FALSE(stage["Friend"].IsActive()) << "somebody else was asked for";
+    choose("Choice 0");
+    const auto& character = stage.Get<Engine::Skeleton>("Friend");
+    EXPECT_TRUE(character.object->IsActive());
+    EXPECT_EQ(character.skin, "Dot");
+    EXPECT_NE(character.animation, "run");
+    choose("Choice 3");
+    EXPECT_EQ(character.animation, "run");
+    EXPECT_TRUE(stage["Who"].IsActive()) << "now comes another phrase";
 }
 
 TEST_F(WordActivities, TheWindBlowsTheThingsOfTheStoryAway) {
