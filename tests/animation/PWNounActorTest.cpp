@@ -58,6 +58,14 @@ TEST_F(PWNounActorTest, FillsThePicturesWithTheWordsOfATurn) {
     EXPECT_EQ(stage.Get<Engine::Image>("a").sprite, stage.Get<NounPackage>("Apple package").sticker);
 }
 
+TEST_F(PWNounActorTest, APictureThatStaysIsSeenWhateverIsChosen) {
+    nouns.SaveNoun(cup);
+    nouns.StayWith(&stage["End"]);
+    nouns.TurnOnNounOnly(dog);
+    EXPECT_EQ(Shown(), "-bc");
+    EXPECT_EQ(stage["c"].Parent().Get(), &stage["End"]);
+}
+
 TEST_F(PWNounActorTest, OfTwoPicturesTheLastIsSavedAndTheFirstIsFound) {
     nouns.TurnOnNounOnly(dog);
     EXPECT_EQ(Shown(), "-b-");
