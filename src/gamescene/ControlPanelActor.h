@@ -39,6 +39,7 @@ protected:
     virtual Routine ShowAnswer(Interaction interaction, Unit unit) = 0;
 
     // What games do there.
+    void ShowAll();
     void PlaceMascots(const Interactions& available);
     // The mascot and the picture of an answer, which become the current ones.
     void ShowOnly(const Interaction& interaction, const Unit& unit);
@@ -49,9 +50,6 @@ protected:
 
     bool isFirstQuestion = true;
     bool correct = false; // the last answer
-
-private:
-    void ShowAll();
 };
 
 } // namespace Quillo::Games
