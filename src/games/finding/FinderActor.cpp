@@ -5,7 +5,7 @@
 
 namespace Quillo::Games {
 
-COMPONENT(FinderActor, BobActor, FIELDS(wahoo, incorrectSound))
+COMPONENT(FinderActor, BobActor, FIELDS(wahoo))
 
 void FinderActor::Idle() {
     if (!std::exchange(listens, true)) InitialiseBobEvents();
@@ -23,7 +23,6 @@ Reactions FinderActor::AtMarkers() {
     return {{"look_bob", "End", end},
             {happy, "Start", [this] { StartClip(*bobPlayer, wahoo); }},
             {happy, "End", end},
-            {sad, "Start", [this] { StartClip(*bobPlayer, incorrectSound); }},
             {sad, "End", end}};
 }
 

@@ -8,8 +8,7 @@ namespace Quillo::Games {
 // the marker "End" when he has done his part.
 class FinderActor : public BobActor {
 public:
-    Recording wahoo;
-    Recording incorrectSound;
+    Recording wahoo; // when he is happy
 
     // Between the answers. The first call also makes him listen to his animations.
     void Idle();
