@@ -74,9 +74,9 @@ public:
     StoreKeyProperty connectionSuccess;
     Asset<AudioClip> congratulateAudio;
     float pointsForBronze = 65, pointsForSilver = 75, pointsForGold = 80;
-    Colour bronzeBurstColour = Bytes(239, 177, 53, 40);
-    Colour silverBurstColour = Bytes(224, 224, 224, 80);
-    Colour goldBurstColour = Bytes(248, 194, 57, 100);
+    Colour bronzeBurstColour = Colour::Bytes(239, 177, 53, 40);
+    Colour silverBurstColour = Colour::Bytes(224, 224, 224, 80);
+    Colour goldBurstColour = Colour::Bytes(248, 194, 57, 100);
 
     Routine Activate() override {
         const float score = store->First<float>(scoreKey);
@@ -92,10 +92,6 @@ public:
     }
 
 private:
-    static Colour Bytes(float red, float green, float blue, float alpha) {
-        return {red / 255, green / 255, blue / 255, alpha / 255};
-    }
-
     void ShowFailure(int code) {
         if (code < 0) {
             scoreBarView->ShowConnectionError(Fill("{0}: {1}", Intl::Strings().Error, code));

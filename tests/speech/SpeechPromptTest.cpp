@@ -79,18 +79,6 @@ protected:
     SpeechStage stage;
 };
 
-// Scores what it gets by the loudest sample.
-std::string ScoreByLoudness(const std::string& request) {
-    const std::size_t sound = request.find("RIFF") + 44;
-    int loudest = 0;
-    for (std::size_t at = sound; at + 1 < request.rfind("\r\n--"); at += 2) {
-        const auto low = static_cast<unsigned char>(request[at]);
-        loudest = std::max(loudest, static_cast<signed char>(request[at + 1]) * 256 + low);
-    }
-    const std::string body = fmt::format(R"({{"result": {{"score": {}}}}})", loudest * 100 / 32768);
-    return fmt::format("HTTP/1.1 200 OK\r\nContent-Length: {}\r\n\r\n{}", body.size(), body);
-}
-
 TEST_F(SpeechPrompt, ListensToTheChildAndHasItScored) {
     server.answer = ScoreByLoudness;
     stage.ScoreAt(server.url);

@@ -37,4 +37,7 @@ public:
     Engine::SpokenInput& child = dynamic_cast<Engine::SpokenInput&>(*world.System<Engine::Microphone>().input);
 };
 
+// The answer of a service that scores a recording by its loudest sample: 50 for the waves of "support/Sounds.h".
+std::string ScoreByLoudness(const std::string& request);
+
 } // namespace Quillo::Speech

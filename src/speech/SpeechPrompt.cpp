@@ -1,0 +1,102 @@
+#include "speech/SpeechPrompt.h"
+
+#include "app/services/BackEndFailures.h"
+#include "engine/base/Guid.h"
+#include "engine/sound/AudioSource.h"
+
+namespace Quillo::Speech {
+
+using namespace Engine;
+using namespace Exceptions;
+using Zorbel::CommandBlock;
+
+COMPONENT(SpeechPrompt, CommandBlock,
+          FIELDS(speechPrompter, secondsToRecord, childIdKey, promptAudio, loggingConfig, scoreKey))
+
+void SpeechPrompt::Construct(PauseService& pauseService, const Services::ConfigService& config) {
+    pause = &pauseService;
+    reader = &config;
+    service = Make<AudioRecordingService>(world, config);
+}
+
+Routine SpeechPrompt::Activate() {
+    const bool records = reader->config && reader->config->enableMicrophone;
+    Log::Info("Is recording? : {}", records ? "True" : "False");
+    scoring = {};
+    SaveOutcome(0, Scored);
+    FindLogging();
+    speechPrompter->ResetUI();
+    speechPrompter->SetupUI(records);
+    if (promptAudio) co_await Ask();
+    {
+        const Connection pausing = pause->GamePaused.Connect([this, records] {
+            if (records) Pause();
+        });
+        if (records) StartRecording();
+        co_await speechPrompter->Animate(secondsToRecord);
+        co_await Finish(records);
+    }
+    co_await scoring;
+}
+
+void SpeechPrompt::FindLogging() {
+    try {
+        logging = loggingConfig.Fetch(store);
+    } catch (const std::exception&) {
+        logging = nullptr;
+    }
+    if (logging) return;
+    SaveOutcome(0, OtherFailure());
+    throw std::runtime_error("Could not find Logging Controller for Speech Prompter");
+}
+
+Routine SpeechPrompt::Ask() {
+    const auto player = object->Get<AudioSource>();
+    player->clip = promptAudio;
+    player->Play();
+    co_await Seconds(promptAudio->Length());
+}
+
+Routine SpeechPrompt::Score(Clip clip) {
+    if (!clip) {
+        Log::Info("OnRecordingEnd was called with no audio clip!");
+        SaveOutcome(0, NothingHeard);
+        co_return;
+    }
+    try {
+        const std::string recordingId = NewGuid();
+        const std::string unit = Unit();
+        const auto childId = store->First<std::string>(childIdKey);
+        const std::string file = service->Save(RecordingName(childId, unit, recordingId), *clip);
+        if (!IsScored()) co_return;
+        Log::Info("Getting Score...");
+        const ScoreResult result = co_await service->ScoreAudioRecording(recordingId, file, childId, unit);
+        Log::Info("Score {}", result.score);
+        SaveOutcome(result.score, Scored);
+        logging->AddEvent("Score Recording",
+                          {{"RecordingId", recordingId},
+                           {"AudioId", unit},
+                           {"Score", result.score},
+                           {"Breakdown", Json::List()},
+                           {"SoapboxResultString", result.soapboxResultString}},
+                          "2.0");
+    } catch (const NoNetworkException& error) {
+        Fail(error, error.Code);
+    } catch (const NetworkException& error) {
+        Fail(error, error.ResponseCode);
+    } catch (const std::exception& error) {
+        Fail(error, OtherFailure());
+    }
+}
+
+void SpeechPrompt::Fail(const std::exception& error, int code) {
+    Log::Warning("What the child said is not scored ({}): {}", code, error.what());
+    SaveOutcome(0, code);
+}
+
+void SpeechPrompt::SaveOutcome(float score, int code) {
+    store->Save(scoreKey, score);
+    if (!resultKey.empty()) store->Save(resultKey, code);
+}
+
+} // namespace Quillo::Speech
