@@ -21,6 +21,12 @@ void Animator::OnWake() {
     }
 }
 
+void Animator::OnEnabled() {
+    for (const Playing& layer : playing) {
+        if (layer.state) layer.state->Show(layer.time);
+    }
+}
+
 const Animator::State* Animator::Find(const std::string& state) const {
     for (const auto& layer : layers) {
         if (const State* found = layer.Find(state)) return found;

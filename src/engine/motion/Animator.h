@@ -44,6 +44,7 @@ public:
 
 protected:
     void OnWake() final;
+    void OnEnabled() final; // what was to be played meanwhile shows at once
 
 private:
     struct Playing {

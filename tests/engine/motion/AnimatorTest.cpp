@@ -41,6 +41,11 @@ TEST(Animator, ShowsAStateFromItsBeginningToItsEnd) {
     EXPECT_EQ(blind.LocalPosition(), glm::vec3(3, 8, 1));
     EXPECT_EQ(blind.LocalRotation().z, 90);
 
+    animator.SetEnabled(false);
+    animator.Play("Up");
+    animator.SetEnabled(true);
+    EXPECT_EQ(blind.LocalPosition(), glm::vec3(3, 0, 1));
+
     animator.Play("Sideways");
     EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("Animator of Wipe has no state \"Sideways\""));
 }
