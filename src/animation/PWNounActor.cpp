@@ -85,6 +85,7 @@ void PWNounActor::StayWith(const Ref<SceneObject>& owner) {
     if (!currentNoun || !owner) return;
     currentNoun->SetParent(owner);
     std::erase(nouns, currentNoun);
+    currentNoun = nullptr;
 }
 
 void PWNounActor::SetNounSpriteToSticker() {

@@ -43,7 +43,8 @@ public:
     void TurnOnCanvas(bool turnOn) { Show(nounCanvas, turnOn); }
     void TurnOnCanvas(const Ref<SceneObject>& canvas, bool turnOn) { Show(canvas, turnOn); }
     void RemoveCurrentNoun() { Destroy(currentNoun); }
-    // For the rest of the game the current picture is a part of that object, and seen whatever is chosen.
+    // For the rest of the game the current picture is a part of that object, and seen whatever is chosen. There is no
+    // current picture any more.
     void StayWith(const Ref<SceneObject>& owner);
 
     void SetNounSpriteToSticker();

@@ -3,6 +3,7 @@
 #include "games/body/FaceActor.h"
 #include "gamescene/MachineActor.h"
 #include "gamescene/MascotPanelActor.h"
+#include "gamescene/NounPanelActor.h"
 
 // The parts of a face.
 namespace Quillo::Games {
@@ -38,7 +39,7 @@ protected:
 };
 
 // A hand takes what the child chooses to a face. What is wrong there vanishes before the next question.
-class BP2QControlPanelActor : public ControlPanelActor {
+class BP2QControlPanelActor : public NounPanelActor {
 public:
     Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
         correct = false;
@@ -48,18 +49,8 @@ public:
 
 private:
     void TidyUp() override {
-        if (!correct) {
-            StartSetClip();
-        } else {
-            quilloActor->RemoveCurrentQuillo();
-            nounActor->RemoveCurrentNoun();
-        }
-    }
-
-    Routine ShowAnswer(Interaction interaction, Unit unit) override {
-        quilloActor->ToggleCanvasMaskFade(false);
-        ShowOnlyNoun(interaction, unit);
-        co_return;
+        if (!isFirstQuestion && !correct) StartSetClip();
+        NounPanelActor::TidyUp();
     }
 };
 
@@ -112,7 +103,7 @@ private:
 
 COMPONENT(BP2LControlPanelActor, MascotPanelActor)
 COMPONENT(BP2LMachineActor, MachineActor, FIELDS(nounActor, faceActor, crayon))
-COMPONENT(BP2QControlPanelActor, ControlPanelActor)
+COMPONENT(BP2QControlPanelActor, NounPanelActor)
 COMPONENT(BP2QMachineActor, MachineActor, FIELDS(narratorActor, nounPickerActor, nounPaperActor, finger, fingerNoun))
 
 } // namespace Quillo::Games

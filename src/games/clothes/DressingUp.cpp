@@ -1,35 +1,23 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
 #include "gamescene/MachineActor.h"
+#include "gamescene/NounPanelActor.h"
 
 // The guardian puts on what the child brings, each piece where it belongs. A wrong one goes back to its place.
 namespace Quillo::Games {
 
-class ClothesQuestionControlPanelActor : public ControlPanelActor {
+class ClothesQuestionControlPanelActor : public NounPanelActor {
 public:
     SceneObjects wornAt; // tagged with their nouns; other pieces go to the end of their way
 
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
-        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        co_await NounPanelActor::AnimateCorrect(interaction, unit);
         co_await BringPiece();
         co_await guardianActor->PlayAssociatedClip(true);
     }
 
 private:
-    void TidyUp() override {
-        if (isFirstQuestion) {
-            StartSetClip();
-        } else if (correct) {
-            quilloActor->RemoveCurrentQuilloHolder();
-        } else {
-            nounActor->ResetNounPosition();
-        }
-    }
-
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
-        quilloActor->ToggleCanvasMaskFade(false);
-        ShowOnlyNoun(interaction, unit);
-        nounActor->SaveNounPosition();
+        co_await NounPanelActor::ShowAnswer(interaction, unit);
         if (correct) co_return;
         co_await narratorActor->PlayOnSet(true);
         co_await BringPiece();
@@ -50,7 +38,7 @@ public:
     ClothesQuestionMachineActor() { resetSeconds = 1; }
 };
 
-COMPONENT(ClothesQuestionControlPanelActor, ControlPanelActor, FIELDS(wornAt))
+COMPONENT(ClothesQuestionControlPanelActor, NounPanelActor, FIELDS(wornAt))
 COMPONENT(ClothesQuestionMachineActor, MachineActor)
 
 } // namespace Quillo::Games

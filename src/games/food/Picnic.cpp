@@ -1,11 +1,11 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
 #include "gamescene/MachineActor.h"
+#include "gamescene/NounPanelActor.h"
 
 // The guardian has a picnic. What the child brings is put down in a row; a drink has a place of its own.
 namespace Quillo::Games {
 
-class Food2QControlPanelActor : public ControlPanelActor {
+class Food2QControlPanelActor : public NounPanelActor {
 public:
     Ref<SceneObject> foodEndPosition; // of the next food
     Ref<SceneObject> drinkEndPosition;
@@ -19,24 +19,15 @@ public:
 
 private:
     void TidyUp() override {
-        if (isFirstQuestion) {
-            StartSetClip();
-        } else if (correct) {
-            quilloActor->RemoveCurrentQuillo();
-            if (!IsDrink()) MakeRoom();
-        } else {
-            nounActor->ResetNounPosition();
-        }
+        NounPanelActor::TidyUp();
+        if (correct && !IsDrink()) MakeRoom();
     }
 
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
-        quilloActor->ToggleCanvasMaskFade(false);
-        ShowOnlyNoun(interaction, unit);
-        nounActor->SaveNounPosition();
+        co_await NounPanelActor::ShowAnswer(interaction, unit);
         if (const auto way = GetOn<NounPositions>(nounActor->currentNoun)) {
             way->endPosition = IsDrink() ? drinkEndPosition : foodEndPosition;
         }
-        co_return;
     }
 
     bool IsDrink() const {
@@ -74,7 +65,7 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {guardianActor, nounActor}; }
 };
 
-COMPONENT(Food2QControlPanelActor, ControlPanelActor, FIELDS(foodEndPosition, drinkEndPosition, foodWidth))
+COMPONENT(Food2QControlPanelActor, NounPanelActor, FIELDS(foodEndPosition, drinkEndPosition, foodWidth))
 COMPONENT(Food2QMachineActor, MachineActor, FIELDS(nounActor, guardianActor, nounPlaceholder, uhuh))
 
 } // namespace Quillo::Games
