@@ -1,0 +1,64 @@
+#include "animation/MovementActor.h"
+#include "app/Lists.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/ControlPanelActor.h"
+#include "gamescene/MachineActor.h"
+
+// A journey through space: one thing after the other appears on the map, with a mascot that has it named. Each time the
+// map makes way, and the ship flies on.
+namespace Quillo::Games {
+
+class UniverseLabelControlPanelActor : public ControlPanelActor {
+public:
+    Routine Set(Interactions available, Units units) override {
+        co_await NextFrame();
+        StartSetClip();
+        if (isFirstQuestion) {
+            Deal(available, units);
+            quilloActor->TurnOnAllQuillos(false);
+            nounActor->TurnOnAllNouns(false);
+        }
+        isFirstQuestion = false;
+        quilloActor->SetCurrentQuillo(available.at(0));
+        quilloActor->TurnOnQuillo(true);
+        nounActor->SaveNoun(units.at(0));
+        nounActor->TurnOnNoun(true);
+    }
+
+private:
+    Routine ShowAnswer(Interaction interaction, Unit) override {
+        quilloActor->ToggleCanvasMaskFade(false);
+        if (!correct) co_return;
+        quilloActor->SetCurrentQuillo(interaction);
+        quilloActor->RemoveCurrentQuillo();
+    }
+};
+
+class UniverseLabelMachineActor : public MachineActor {
+public:
+    Ref<MovementActor> mapActor;      // on the map, whose way begins in the middle of the screen and ends below
+    Ref<SceneObject> background;      // all that the ship flies past
+    SceneObjects backgroundPositions; // one after the other
+
+    Routine Reset() override { return MoveMap(&MovementPositions::startPosition); }
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        co_await MoveMap(&MovementPositions::endPosition);
+        co_await Move(background, Utilities::ItemAt(backgroundPositions, correctAnswers++));
+    }
+
+private:
+    Routine MoveMap(Ref<SceneObject> MovementPositions::* place) {
+        return Move(mapActor->object, (*mapActor->object->Get<MovementPositions>()).*place);
+    }
+    Routine Move(Ref<SceneObject> mover, Ref<SceneObject> place) {
+        return mapActor->MoveObjectToEndPosition(mover, place, 4, true);
+    }
+
+    std::size_t correctAnswers = 0;
+};
+
+COMPONENT(UniverseLabelControlPanelActor, ControlPanelActor)
+COMPONENT(UniverseLabelMachineActor, MachineActor, FIELDS(mapActor, background, backgroundPositions))
+
+} // namespace Quillo::Games
