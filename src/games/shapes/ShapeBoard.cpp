@@ -1,0 +1,42 @@
+#include "engine/draw/Image.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/MachineActor.h"
+#include "gamescene/MascotPanelActor.h"
+
+// A board with holes: the mascot brings its shape to the one into which it fits.
+namespace Quillo::Games {
+
+class Shapes1ALControlPanelActor : public MascotPanelActor {
+public:
+    SceneObjects quilloNouns;  // the shapes that the mascots carry
+    SceneObjects outlineNouns; // the holes for them
+    Recording lockingIntoPlace;
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await MascotPanelActor::AnimateCorrect(interaction, unit);
+        const Nouns shape = nounActor->currentNounPackage->token;
+        const Ref<SceneObject> hole = FindTagged(outlineNouns, &SingleNoun::noun, shape);
+
+        co_await quilloActor->PlayAssociatedClip(false);
+        co_await quilloActor->MoveQuilloToPosition(hole);
+        quilloActor->RemoveCurrentQuilloHolder();
+        if (const auto picture = GetOn<Engine::Image>(hole)) picture->colour = {};
+        co_await nounActor->PlayClip(lockingIntoPlace, true);
+        co_await nounActor->PlayNounClip(true);
+    }
+
+private:
+    void Deal(const Interactions& available, const Units& units) override {
+        for (const SceneObjects& shapes : {outlineNouns, quilloNouns}) {
+            nounActor->ReplaceNouns(shapes);
+            MascotPanelActor::Deal(available, units);
+        }
+    }
+};
+
+class Shapes1ALMachineActor : public MachineActor {};
+
+COMPONENT(Shapes1ALControlPanelActor, MascotPanelActor, FIELDS(quilloNouns, outlineNouns, lockingIntoPlace))
+COMPONENT(Shapes1ALMachineActor, MachineActor)
+
+} // namespace Quillo::Games
