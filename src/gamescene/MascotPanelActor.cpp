@@ -1,5 +1,6 @@
 #include "gamescene/MascotPanelActor.h"
 
+#include "app/Lists.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/ClassTable.h"
 
@@ -9,7 +10,9 @@ COMPONENT(MascotPanelActor, ControlPanelActor)
 
 void MascotPanelActor::Deal(const Interactions& available, const Units& units) {
     ControlPanelActor::Deal(available, units);
-    PlaceMascots(available);
+    Interactions places = available; // they come in the order of the questions
+    Utilities::Shuffle(places);
+    PlaceMascots(places);
 }
 
 Routine MascotPanelActor::ShowAnswer(Interaction interaction, Unit) {
