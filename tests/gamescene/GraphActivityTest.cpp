@@ -11,6 +11,7 @@
 #include "framework/core/Block.h"
 #include "gamescene/GameStage.h"
 #include "support/Sounds.h"
+#include "units/TapInteractionGenerator.h"
 
 namespace Quillo::Games {
 namespace {
@@ -143,6 +144,19 @@ TEST_F(GraphActivity, IsLeftWhenItCannotBePlayed) {
         stage.world.scenes.Unload("GraphGame");
         stage.BeginGame();
     }
+}
+
+TEST_F(GraphActivity, FindsEachVerbAtItsOwnWindow) {
+    stage.Load(R"({"objects": [
+        {"name": "Game", "TapInteractionListHumble": {"interactions": [{"tapId": 0}, {"tapId": 1}]},
+         "VerbsListUIFHumble": {"verbs": ["Dance", "Sleep"]}, "AudioSource": {}, "CuratedAudioSource": {"source": "."},
+         "GraphActivityController": {"graph": "House = VerbHouse  A:OnNext > Input[correct: Finished?]",
+             "audioPlayer": ".", "unitAssets": "."},
+         "VerbAssetManager": {}, "AtomicUnitAssetManager": {"verbAssets": "."}}]})");
+    PlayUntilInput();
+    EXPECT_EQ(stage.Get<TapInteractionGenerator>("Bedroom").tapInteraction.tapId, 1);
+    EXPECT_EQ(stage.Get<TapInteractionGenerator>("Hall").tapInteraction.tapId, 0);
+    EXPECT_FALSE(stage["Attic"].IsActive()); // nobody jumps today
 }
 
 } // namespace
