@@ -1,12 +1,15 @@
 #include <array>
 #include <cmath>
+#include <filesystem>
 
 #include <benchmark/benchmark.h>
 
+#include "engine/base/Disk.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Microphone.h"
 #include "speech/AudioRecorder.h"
+#include "speech/video/VideoStorageService.h"
 
 using namespace Engine;
 using namespace Quillo;
@@ -52,5 +55,24 @@ void FindSpeech(benchmark::State& state) {
     }
 }
 BENCHMARK(FindSpeech)->Unit(benchmark::kMillisecond);
+
+void ReadAndWriteVideoIndex(benchmark::State& state) {
+    Disk::dataFolder = std::filesystem::temp_directory_path() / "videos";
+    const VideoPractice::VideoStorageService storage;
+    std::vector<VideoPractice::VideoMeta> videos(1000);
+    for (VideoPractice::VideoMeta& video : videos) {
+        video = {.taskId = std::to_string(&video - videos.data()),
+                 .taskType = "practice",
+                 .childId = "0b1e8a52-6f3d-4c7e-9a41-d2c85f90e716",
+                 .file = "videoresponses/practice/4/0b1e8a52-6f3d-4c7e-9a41-d2c85f90e716/response.mp4",
+                 .expiresAt = std::chrono::system_clock::now(),
+                 .createdAt = std::chrono::system_clock::now(),
+                 .videoId = "5f90e716-6f3d-4c7e-9a41-d2c80b1e8a52"};
+    }
+    storage.WriteAllMeta(videos);
+    for (auto _ : state) storage.WriteAllMeta(storage.ReadAllMeta());
+    std::filesystem::remove_all(Disk::dataFolder);
+}
+BENCHMARK(ReadAndWriteVideoIndex)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 } // namespace

@@ -1,6 +1,8 @@
 #include "player/Child.h"
 
 #include <algorithm>
+#include <chrono>
+#include <thread>
 
 #include "app/lesson/GameSettingsController.h"
 #include "app/log/LessonActionsService.h"
@@ -24,20 +26,27 @@ constexpr double patience = 2; // seconds
 
 Child::Child(World& world, std::vector<Answers> answers) : world(world), answers(std::move(answers)) {
     auto& actions = world.services->Get<Services::LessonActionsService>();
-    lesson.push_back(actions.OnStartedGame.Connect([this] { game = this->world.FindAll<IAskingGame>(); }));
+    lesson.push_back(actions.OnStartedGame.Connect([this] { FindGame(); }));
     lesson.push_back(actions.OnAcceptedInteraction.Connect([this](auto&&...) { ++answered; }));
     lesson.push_back(actions.OnRejectedInteraction.Connect([this](auto&&...) { ++answered; }));
+}
+
+void Child::FindGame() {
+    game = world.FindAll<IAskingGame>();
+    videoTask = world.Find<VideoPractice::VideoTask>();
 }
 
 Routine Child::Play() {
     // A scene that is shown alone tells no lesson that its game has started.
     co_await Until([this] {
-        if (game.empty()) game = world.FindAll<IAskingGame>();
-        return !game.empty();
+        if (game.empty() && !videoTask) FindGame();
+        return !game.empty() || videoTask;
     });
     for (std::size_t question = 0;; ++question) {
-        co_await Until([this] { return IsAsked(); });
-        if (question < answers.size()) {
+        co_await Until([this] { return IsAsked() || videoTask; });
+        if (videoTask) {
+            co_await Film();
+        } else if (question < answers.size()) {
             co_await Meet(answers[question]);
         } else if (answers.empty() || answers.back() == Answers::reset) { // who always begins again never gets on
             co_await Meet(Answers::right);
@@ -128,6 +137,36 @@ Routine Child::Choose(std::string name) {
         }
     }
     Log::Error("The menu has no button \"{}\"", name);
+}
+
+// Tries once and stops, then records a video, looks at it and records another, which it sends.
+Routine Child::Film() {
+    const Ref<VideoPractice::LessonPracticeShareController> share = videoTask->shareController;
+    const auto isReady = [share] {
+        if (!share || share->State() != VideoPractice::VideoStates::Loading) return true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(5)); // videos are written in real time
+        return false;
+    };
+    co_await Press("Record");
+    co_await Seconds(2);
+    co_await Press("Stop");
+    for (const char* choice : {"Again", "Send"}) {
+        co_await Press("Record");
+        co_await Until([share] { return !share || share->object->IsActive(); });
+        co_await Until(isReady);
+        co_await Press("Watch");
+        co_await Seconds(3);
+        co_await Press(choice);
+    }
+    co_await Until([this] { return !videoTask; });
+}
+
+Routine Child::Press(std::string name) {
+    co_await Seconds(0.5);
+    for (const Ref<Button>& button : world.FindAll<Button>()) {
+        if (button->object->name == name && button->interactable) co_return co_await Give({button->object, nullptr});
+    }
+    Log::Error("There is no button \"{}\" that can be pressed", name);
 }
 
 Routine Child::Give(Way answer) {

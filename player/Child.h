@@ -6,6 +6,7 @@
 #include "app/widgets/ParentalGate.h"
 #include "engine/scene/World.h"
 #include "player/Options.h"
+#include "speech/video/VideoTask.h"
 #include "units/AskingGame.h"
 
 namespace Player {
@@ -15,7 +16,7 @@ class Child : public Engine::Object {
 public:
     Child(Engine::World& world, std::vector<Answers> answers);
 
-    // Meets one question after the other, for ever.
+    // Meets one question after the other, and films itself where it is asked to, for ever.
     Engine::Routine Play();
 
 private:
@@ -25,6 +26,7 @@ private:
         Engine::Ref<Engine::SceneObject> target;
     };
 
+    void FindGame();
     bool IsAsked() const;
     Engine::Routine Meet(Answers way);
     Engine::Routine Answer(bool isRight);
@@ -33,12 +35,15 @@ private:
     Engine::Routine Leave(std::string button);
     Engine::Routine Pass(Engine::Ref<Quillo::Handlers::ParentalGate> gate);
     Engine::Routine Choose(std::string button); // of the menu
+    Engine::Routine Film();
+    Engine::Routine Press(std::string button);
 
     Engine::World& world;
     const std::vector<Answers> answers;
     std::vector<Engine::Ref<Quillo::IAskingGame>> game; // all who judge the answers
     int answered = 0;                                   // questions, right or wrong
     std::vector<Engine::Connection> lesson;
+    Engine::Ref<Quillo::VideoPractice::VideoTask> videoTask; // the game, if it is one
 };
 
 } // namespace Player

@@ -1,6 +1,7 @@
 #include "player/Host.h"
 
 #include "app/host/GlobalController.h"
+#include "engine/base/Disk.h"
 #include "engine/device/Device.h"
 
 namespace Player {
@@ -13,7 +14,9 @@ Host::Host(World& world, std::string launchRecord, std::ostream& output)
       launchRecord(std::move(launchRecord)),
       output(output),
       gameStarted(
-          world.services->Get<Services::LessonActionsService>().OnStartedGame.Connect([this] { hasGame = true; })) {}
+          world.services->Get<Services::LessonActionsService>().OnStartedGame.Connect([this] { hasGame = true; })) {
+    galleryFolder = Disk::Join(Disk::dataFolder, "gallery");
+}
 
 void Host::CallHost(const HostCall& call) {
     output << call.method << (call.text ? " " : "") << call.text.value_or("") << std::endl;

@@ -66,6 +66,20 @@ TEST(SampleLesson, IsPlayedToItsEndWithoutComplaint) {
     EXPECT_THAT(lesson.complaints, IsEmpty());
 }
 
+TEST(VideoTask, IsFilmedUntilTheVideoIsStored) {
+    const TemporaryFolder data;
+    const Complaints complaints;
+    const std::string record = data.path + "/record.json";
+    Disk::Write(record, R"({"context": "Practice", "childId": "sam",
+                            "lessonPractice": {"gameId": "video_copy", "lessonId": "4"}})");
+    std::ostringstream output;
+    EXPECT_TRUE(
+        Player::Run({.headless = true, .data = data.path, .size = {390, 844}, .record = record}, output).Play());
+    EXPECT_THAT(output.str(), testing::HasSubstr("\"didFinish\":true"));
+    EXPECT_TRUE(Disk::Exists(data.path + "/videoresponses/practice/4/sam/response.mp4"));
+    EXPECT_THAT(complaints, IsEmpty());
+}
+
 TEST(SingleGame, CanBeLeftInEveryWay) {
     const std::pair<Answers, const char*> ways[]{
         {Answers::right, "\"didFinish\":true"},

@@ -9,7 +9,8 @@ namespace Engine {
 COMPONENT(CameraView, Component)
 
 void CameraView::OnEnabled() {
-    camera = Make<CameraPicture>(world, CameraPicture::Devices().back());
+    const auto devices = CameraPicture::Devices();
+    camera = Make<CameraPicture>(world, devices.size() > 1 ? devices[1] : devices.front());
     const Ref<RawImage> image = object->Get<RawImage>();
     image->picture = camera;
     image->partFrom = {1, 0};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -20,6 +21,8 @@ struct RecordingFormat {
     int bitRate = 6'000'000;  // of the pictures, a second
     int keyFrameInterval = 3; // in seconds: players can only begin there
 };
+
+inline int NearestEven(float pixels) { return 2 * static_cast<int>(std::lround(pixels / 2)); }
 
 // An MP4 file that is being written. Pictures are encoded as H.264 and sound as AAC, each in the order of time. What
 // can't be done is thrown.

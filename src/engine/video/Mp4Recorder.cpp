@@ -110,11 +110,13 @@ private:
         const std::vector told(std::move_iterator(finished.begin()), std::move_iterator(finished.end()));
         endings.erase(finished.begin(), finished.end());
         for (const auto& [writer, done] : told) {
+            std::string path;
             try {
-                world.Post([done, path = writer->result.get()] { done(path); });
+                path = writer->result.get();
             } catch (const std::exception& error) {
                 Log::Error("A recording is lost: {}", error.what());
             }
+            world.Post([done, path] { done(path); });
         }
     }
 

@@ -32,7 +32,7 @@ public:
     double Now() const;
 
     // The file is completed in the background, while another recording may already run. Then the path is told, on the
-    // main thread; what went wrong is logged instead.
+    // main thread; an empty one when the recording is lost, which is logged.
     void Finish(std::function<void(std::string path)> done);
 
 private:

@@ -8,12 +8,14 @@
 
 namespace Engine {
 
-class Mp4Recorder;
-class ScreenCapture;
+class ScreenFilm;
 
 // Films the screen, together with what the microphone hears.
 class ScreenRecorder final : public Component {
 public:
+    ScreenRecorder();
+    ~ScreenRecorder() override;
+
     bool recordMicrophone = true;
     SceneEvent<std::string> finished; // with the path of the file
 
@@ -23,12 +25,10 @@ public:
     void Stop();
 
 protected:
-    void OnDisabled() override;
+    void OnDisabled() override { film.reset(); }
 
 private:
-    std::shared_ptr<Mp4Recorder> recorder; // while it records
-    std::shared_ptr<ScreenCapture> screen;
-    std::shared_ptr<void> microphone;
+    std::unique_ptr<ScreenFilm> film; // while it records
 };
 
 } // namespace Engine

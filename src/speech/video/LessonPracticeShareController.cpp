@@ -1,0 +1,93 @@
+#include "speech/video/LessonPracticeShareController.h"
+
+#include "animation/SceneObjects.h"
+#include "engine/base/Text.h"
+#include "engine/scene/ClassTable.h"
+#include "texts/Intl.h"
+
+namespace Quillo::VideoPractice {
+
+using namespace Engine;
+
+COMPONENT(LessonPracticeShareController, Component,
+          FIELDS(videoPlayer, headerText, loadingOverlay, playImage, playButton, rerecordButton, uploadButton,
+                 successTimeline) OPERATIONS(TogglePlay, StopVideo, SaveAndUploadVideo))
+
+void LessonPracticeShareController::Construct(Services::ConfigService& configService,
+                                              Services::LessonPractiseService& practiseService,
+                                              GameLoading::GameRun& gameRun) {
+    config = &configService;
+    practise = &practiseService;
+    game = &gameRun;
+}
+
+Routine LessonPracticeShareController::LoadVideo(Ref<Recorder> ended) {
+    recorder = ended;
+    if (headerText && config->config)
+        headerText->text = Fill(Intl::Strings().ChildNamesProgress, config->config->childFirstName.value_or(""));
+    Show(VideoStates::Loading);
+    co_await Until([ended] { return !ended->VideoPath().empty() || ended->IsLost(); });
+    videoPlayer->address = ended->VideoPath();
+    Show(VideoStates::Ready);
+}
+
+// Without a video, the child can still record another.
+void LessonPracticeShareController::Show(VideoStates newState) {
+    state = newState;
+    const bool canChoose = state == VideoStates::Ready || state == VideoStates::Playing;
+    const bool hasVideo = canChoose && !recorder->IsLost();
+    Games::Show(loadingOverlay, state == VideoStates::Loading);
+    Games::Show(playImage, hasVideo && state == VideoStates::Ready);
+    playButton->interactable = uploadButton->interactable = hasVideo;
+    rerecordButton->interactable = canChoose;
+}
+
+void LessonPracticeShareController::TogglePlay() {
+    if (state == VideoStates::Playing) return StopVideo();
+    if (state != VideoStates::Ready) return;
+    videoPlayer->Play();
+    Show(VideoStates::Playing);
+}
+
+void LessonPracticeShareController::StopVideo() {
+    if (state != VideoStates::Playing) return;
+    videoPlayer->Stop();
+    Show(VideoStates::Ready);
+}
+
+Routine LessonPracticeShareController::SaveAndUploadVideo() {
+    StopVideo();
+    if (state != VideoStates::Ready) co_return;
+    Show(VideoStates::Uploading);
+    std::string file;
+    try {
+        file = Store();
+    } catch (const std::exception& error) {
+        Log::Error("The video is not stored: {}", error.what());
+        co_return Show(VideoStates::Ready);
+    }
+    try {
+        practise->SaveVideoToAndroid(file); // perhaps later, when the family has allowed it
+    } catch (const std::exception& error) {
+        Log::Error("The video is not in the gallery: {}", error.what());
+    }
+    if (successTimeline) {
+        successTimeline->Play();
+        co_await Seconds(successTimeline->Duration());
+    }
+    game->ExitGame();
+}
+
+std::string LessonPracticeShareController::Store() const {
+    const ModuleRouting::UnityConfig record = config->config.value();
+    const std::string context = record.context.value_or("");
+    CurriculumData::Text task;
+    if (context == NameOf(ModuleRouting::Contexts::Classroom)) {
+        if (record.classroomTask) task = record.classroomTask->taskId;
+    } else if (record.lessonPractice) {
+        task = record.lessonPractice->lessonId;
+    }
+    return storage.SaveVideo(task.value_or(""), LowerCase(context), record.childId.value_or(""), recorder->VideoPath());
+}
+
+} // namespace Quillo::VideoPractice

@@ -1,0 +1,80 @@
+#include <filesystem>
+
+#include <gmock/gmock.h>
+
+#include "engine/base/Disk.h"
+#include "speech/video/VideoStorageService.h"
+#include "support/Stage.h"
+#include "support/TemporaryFolder.h"
+
+namespace Quillo::VideoPractice {
+namespace {
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+class VideoStorage : public testing::Test {
+protected:
+    VideoStorage() { Disk::dataFolder = folder.path; }
+    ~VideoStorage() override { Disk::dataFolder = before; }
+
+    std::string Path(const std::string& file) const { return Disk::Join(folder.path, file); }
+    void Save(const std::string& task, const std::string& type, const std::string& child, const std::string& contents) {
+        Disk::Write(Path("recorded.mp4"), contents);
+        storage.SaveVideo(task, type, child, Path("recorded.mp4"));
+    }
+
+    const TemporaryFolder folder;
+    const std::string before = Disk::dataFolder;
+    const VideoStorageService storage;
+    Stage stage; // takes the log
+};
+
+TEST_F(VideoStorage, KeepsTheLastVideoOfEachTaskAndChild) {
+    Save("4", "practice", "sam", "first");
+    const std::string firstId = storage.ReadAllMeta().at(0).videoId;
+    Save("4", "classroom", "sam", "of the class");
+    Save("4", "practice", "sam", "second");
+    EXPECT_FALSE(Disk::Exists(Path("recorded.mp4")));
+
+    const auto all = storage.ReadAllMeta();
+    ASSERT_THAT(all, SizeIs(2));
+    EXPECT_EQ(all[0].file, "videoresponses/classroom/4/sam/response.mp4");
+    EXPECT_EQ(Disk::Read(Path(all[1].file)), "second");
+    EXPECT_NE(all[1].videoId, firstId);
+    EXPECT_EQ(all[1].expiresAt - all[1].createdAt, std::chrono::days(7));
+    EXPECT_THAT(Disk::Read(Path("videostoragedata/videostoragedata.json")),
+                testing::MatchesRegex(R"(\[\{"taskId":"4","taskType":"classroom","childId":"sam","file":"[^"]*",)"
+                                      R"("uploaded":false,"expiresAt":"[^"]*","createdAt":"[^"]*","videoId":.*\])"));
+}
+
+TEST_F(VideoStorage, RefusesNamesThatLeadElsewhere) {
+    for (const std::string& name : std::vector<std::string>{"", ".", "..", "../4", "/etc", "a\\b", "a\nb"}) {
+        EXPECT_THROW(Save(name, "practice", "sam", ""), std::invalid_argument) << name;
+        EXPECT_THROW(Save("4", "practice", name, ""), std::invalid_argument) << name;
+    }
+    EXPECT_TRUE(Disk::Exists(Path("recorded.mp4"))) << "it can still be sent";
+    EXPECT_THAT(storage.ReadAllMeta(), IsEmpty());
+    Save("..4 ü", "practice", "a.b", "");
+    EXPECT_THAT(storage.ReadAllMeta(), SizeIs(1));
+}
+
+TEST_F(VideoStorage, SetsABrokenIndexAsideAndKeepsOneThatCannotBeRead) {
+    const std::string index = Path("videostoragedata/videostoragedata.json");
+    Disk::MakeFolder(Path("videostoragedata"));
+    Disk::Write(index, "[{\"taskId\": ");
+    Save("4", "practice", "sam", "video");
+    EXPECT_THAT(storage.ReadAllMeta(), SizeIs(1));
+    EXPECT_THAT(Disk::ListFiles(Path("videostoragedata")), SizeIs(2));
+    EXPECT_THAT(stage.TakeLog(), ElementsAre(testing::HasSubstr("begins anew")));
+
+    std::filesystem::remove(index);
+    std::filesystem::create_directory(index);
+    EXPECT_THROW(Save("5", "practice", "sam", "video"), std::system_error);
+    EXPECT_TRUE(Disk::Exists(Path("recorded.mp4")));
+}
+
+} // namespace
+} // namespace Quillo::VideoPractice

@@ -1,0 +1,149 @@
+#include "speech/video/VideoTask.h"
+
+#include <filesystem>
+#include <thread>
+
+#include "app/UiAudioPlayerHandler.h"
+#include "engine/base/Disk.h"
+#include "engine/device/Device.h"
+#include "engine/sound/Microphone.h"
+#include "engine/sound/SpokenInput.h"
+#include "gamescene/GameStage.h"
+#include "support/Sounds.h"
+#include "support/TemporaryFolder.h"
+
+namespace Quillo::VideoPractice {
+namespace {
+
+using namespace Engine;
+using testing::Test;
+
+class VideoTasks : public Test {
+protected:
+    VideoTasks() {
+        Disk::dataFolder = folder.path;
+        stage.world.System<Device>().memorySize = 1000; // small videos are written faster
+        stage.world.services->Bind<Services::ConfigService>();
+        stage.world.services->Bind<Services::LessonPractiseService>();
+        stage.world.services->Bind<Handlers::UiAudioPlayerHandler>();
+        Config() = ModuleRouting::UnityConfig{.context = "Practice",
+                                              .lessonPractice = {{.lessonId = "4"}},
+                                              .enableMicrophone = true,
+                                              .enableCamera = true,
+                                              .childId = "sam"};
+    }
+    ~VideoTasks() override { Disk::dataFolder = before; }
+
+    std::optional<ModuleRouting::UnityConfig>& Config() {
+        return stage.world.services->Get<Services::ConfigService>().config;
+    }
+    void Open(const std::string& scene = "video_copy") {
+        stage.Load(scene);
+        stage.Frame();
+        task = stage.world.Find<VideoTask>();
+        share = task->shareController;
+    }
+    // Files are written in real time.
+    void WaitUntil(const std::function<bool()>& holds) {
+        for (int i = 0; i < 4000 && !holds(); ++i) {
+            stage.Frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        ASSERT_TRUE(holds());
+    }
+    void Record() {
+        stage.Tap("Record");
+        stage.Play(1);
+        stage.Tap("Finish");
+        WaitUntil([&] { return share->State() == VideoStates::Ready; });
+    }
+    std::size_t CountVideos() const { return Disk::ListFiles(folder.path).size(); }
+    bool HasLogged(const std::string& line) {
+        const auto log = stage.TakeLog();
+        return std::ranges::find(log, line) != log.end();
+    }
+
+    const TemporaryFolder folder;
+    const std::string before = Disk::dataFolder;
+    Games::GameStage stage;
+    Ref<VideoTask> task;
+    Ref<LessonPracticeShareController> share;
+};
+
+TEST_F(VideoTasks, TheChildRecordsAgainAndSendsItsVideo) {
+    Disk::Write(folder.path + "/old.mp4", "");
+    Open();
+    EXPECT_EQ(CountVideos(), 0u);
+    EXPECT_EQ(task->headerText->text, "Lesson 5");
+    Record();
+    const std::string first = task->recorder->VideoPath();
+    stage.Tap("Watch");
+    EXPECT_EQ(share->State(), VideoStates::Playing);
+    stage.Tap("Again");
+    EXPECT_FALSE(share->object->IsActive());
+    EXPECT_EQ(CountVideos(), 0u);
+
+    Record();
+    EXPECT_NE(task->recorder->VideoPath(), first);
+    stage.Tap("Watch");
+    stage.Play(1.5);
+    EXPECT_EQ(share->State(), VideoStates::Ready) << "it has come to its end";
+    stage.Tap("Send");
+    stage.Play(4);
+    EXPECT_TRUE(HasLogged("the game has ended"));
+    EXPECT_TRUE(Disk::Exists(folder.path + "/videoresponses/practice/4/sam/response.mp4"));
+}
+
+TEST_F(VideoTasks, WhatIsCancelledLeavesNoVideo) {
+    Open();
+    stage.Tap("Record");
+    stage.Play(1);
+    stage.Tap("Stop");
+    EXPECT_TRUE(stage["Record"].IsActive());
+    stage.Tap("Record"); // while the first is still being completed
+    stage.Play(0.5);
+    stage.Tap("Finish");
+    WaitUntil([&] { return share->State() == VideoStates::Ready; });
+    WaitUntil([&] { return CountVideos() == 1; });
+    EXPECT_TRUE(Disk::Exists(task->recorder->VideoPath()));
+}
+
+TEST_F(VideoTasks, AVideoThatCannotBeStoredCanBeRecordedAnew) {
+    Config()->childId = "../sam";
+    Config()->enableCamera = false;
+    Open();
+    EXPECT_TRUE(stage["Avatar"].IsActive());
+    EXPECT_FALSE(stage["Camera"].IsActive());
+    Record();
+    stage.Tap("Send");
+    stage.Play(4);
+    EXPECT_TRUE(HasLogged("The video is not stored: The name of a task or child can't be that of a folder"));
+    EXPECT_EQ(share->State(), VideoStates::Ready);
+    EXPECT_TRUE(share->uploadButton->interactable);
+    stage.Tap("Again");
+    EXPECT_TRUE(stage["Record"].IsActive());
+}
+
+TEST_F(VideoTasks, TheRecorderGivesWhatWasSaidMeanwhile) {
+    Open();
+    Recorder& recorder = *task->recorder;
+    const auto input = std::dynamic_pointer_cast<SpokenInput>(stage.world.System<Microphone>().input);
+    recorder.BeginRecordAudioSection();
+    EXPECT_EQ(recorder.ReturnAudioSection(), nullptr);
+    recorder.StartRecording();
+    stage.Play(0.5);
+    recorder.BeginRecordAudioSection();
+    stage.Play(1);
+    const auto said = recorder.ReturnAudioSection();
+    stage.Play(0.5);
+    EXPECT_NEAR(said->Length(), 1, 0.05);
+    EXPECT_EQ(recorder.ReturnAudioSection()->Length(), said->Length());
+
+    recorder.ClearVideos();
+    input->devices.clear();
+    recorder.StartRecording();
+    EXPECT_TRUE(recorder.IsRecording()) << "without sound";
+}
+
+} // namespace
+} // namespace Quillo::VideoPractice
