@@ -28,12 +28,13 @@ public:
 
     // Out of the bushes, or back behind them.
     Routine Peek(SceneObjects holders, bool out) {
+        const float speed = SpeedOrUsual(quilloActor->movementSpeed);
         for (bool isMoving = true; isMoving; co_await NextFrame()) {
             isMoving = false;
             for (SceneObject& holder : Present(holders)) {
                 const auto ends = holder.Get<MovementPositions>();
                 const Ref<SceneObject> end = out ? ends->endPosition : ends->startPosition;
-                isMoving |= Approach(holder, end->transform.Position(), quilloActor->movementSpeed, 0);
+                isMoving |= Approach(holder, end->transform.Position(), speed, 0);
             }
         }
     }
