@@ -23,7 +23,8 @@ constexpr auto scene = R"({"objects": [
     { "name": "Prompter", "active": false,
       "SpeechPrompterUI": { "speakNowBarFill": "Bar", "speakNowImage": "Speak", "speakNowDisabledImage": "Can't hear",
                             "listenNowImage": "Listen", "processingImage": "Think" },
-      "children": [{ "name": "Bar", "Image": {} }, { "name": "Listen" }, { "name": "Speak", "active": false },
+      "children": [{ "name": "Bar", "Image": {} }, { "name": "Listen" },
+                   { "name": "Speak", "active": false, "HeardVoice": { "recorder": "Recorder" } },
                    { "name": "Can't hear", "active": false }, { "name": "Think", "active": false }] },
     { "name": "Log", "LoggingController": {} },
     { "name": "Prompt", "PromptSpeechForSoapboxBlock": {
@@ -90,8 +91,11 @@ TEST_F(SpeechPrompt, ListensToTheChildAndHasItScored) {
     EXPECT_EQ(Shown(), "Speak");
     stage.Play(1);
     EXPECT_NEAR(stage.Get<Image>("Bar").fill, 0.5, 0.02);
+    EXPECT_EQ(stage["Speak"].transform.LocalScale().x, 1);
     stage.child.Speak(ToneClip(0.8));
-    stage.Play(2.1);
+    stage.Play(0.5);
+    EXPECT_GT(stage["Speak"].transform.LocalScale().x, 1.1) << "The child sees that it is heard";
+    stage.Play(1.6);
     EXPECT_EQ(Shown(), "Think");
     PlayToTheEnd();
     EXPECT_EQ(Outcome(), "73 0") << "it was half as loud as can be: 49 of 100";
