@@ -94,6 +94,19 @@ TEST_F(VideoTasks, TheChildRecordsAgainAndSendsItsVideo) {
     EXPECT_TRUE(Disk::Exists(folder.path + "/videoresponses/practice/4/sam/response.mp4"));
 }
 
+TEST_F(VideoTasks, ATaskOfTheClassroomEndsWithItsTimeline) {
+    Config()->context = "Classroom";
+    Config()->classroomTask = {{.taskId = "greeting"}};
+    Open("video_hello");
+    EXPECT_EQ(task->headerText->text, "");
+    stage.Tap("Record");
+    stage.Play(12.5);
+    WaitUntil([&] { return share->State() == VideoStates::Ready; });
+    stage.Tap("Send");
+    stage.Play(4);
+    EXPECT_TRUE(Disk::Exists(folder.path + "/videoresponses/classroom/greeting/sam/response.mp4"));
+}
+
 TEST_F(VideoTasks, WhatIsCancelledLeavesNoVideo) {
     Open();
     stage.Tap("Record");
