@@ -1,0 +1,77 @@
+#include <algorithm>
+#include <vector>
+
+#include "app/Lists.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/MachineActor.h"
+#include "gamescene/MascotPanelActor.h"
+
+// Mascots come down in bubbles. The one that the child chooses joins a row, which then counts itself.
+namespace Quillo::Games {
+
+class CountingControlPanelActor : public MascotPanelActor {
+private:
+    void TidyUp() override {
+        MascotPanelActor::TidyUp();
+        if (!isFirstQuestion && !correct) return;
+        float delay = 0;
+        for (SceneObject& bubble : Present(quilloActor->quilloHolders)) StartRoutine(FloatDown(&bubble, delay += 0.2f));
+    }
+
+    Routine FloatDown(Ref<SceneObject> bubble, float delay) {
+        const glm::vec3 place = bubble->transform.Position();
+        bubble->transform.SetPosition(place + glm::vec3(0, 9, 0));
+        co_await Seconds(delay);
+        while (bubble && Approach(*bubble, place, 7, 0)) co_await NextFrame();
+    }
+};
+
+class CountingMachineActor : public MachineActor {
+public:
+    Ref<QuilloActor> quilloActor;
+    Ref<PWNounActor> nounActor;
+    SceneObjects row;         // the places, which are taken in this order
+    Ref<SceneObject> counted; // those who have been counted hop along with it
+    Ref<SceneObject> number;
+    Recording pop;
+
+    Routine Reset() override {
+        co_await NextFrame();
+        Hide(number);
+    }
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        const Ref<SceneObject> place = Utilities::ItemAt(row, numbers.size());
+        numbers.push_back(nounActor->currentNounPackage);
+        co_await quilloActor->MoveQuilloToPosition(place);
+        co_await quilloActor->PlayClip(pop, false);
+        quilloActor->StayAt(place);
+        quilloActor->RemoveCurrentQuilloHolder();
+        co_await Count();
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor}; }
+
+private:
+    Routine Count() {
+        const Ref<SceneObject> uncounted = counted->Parent();
+        quilloActor->currentQuilloHolder = counted;
+        for (std::size_t i = 0; i < std::min(numbers.size(), row.size()); ++i) {
+            row[i]->SetParent(counted);
+            nounActor->currentNounPackage = numbers[i];
+            nounActor->ShowStickerOn(number);
+            StartRoutine(quilloActor->MoveQuilloUpAndDown(counted->transform.Position() + glm::vec3(0, 0.9f, 0)));
+            co_await nounActor->PlayNounClip(true);
+            co_await quilloActor->QuilloIsAnimating();
+        }
+        for (SceneObject& place : Present(row)) place.SetParent(uncounted);
+    }
+
+    std::vector<Ref<NounPackage>> numbers; // of the right answers
+};
+
+COMPONENT(CountingControlPanelActor, MascotPanelActor)
+COMPONENT(CountingMachineActor, MachineActor, FIELDS(quilloActor, nounActor, row, counted, number, pop))
+
+} // namespace Quillo::Games
