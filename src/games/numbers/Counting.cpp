@@ -9,7 +9,7 @@
 // Mascots come down in bubbles. The one that the child chooses joins a row, which then counts itself.
 namespace Quillo::Games {
 
-class CountingControlPanelActor : public MascotPanelActor {
+class NumbersCountControlPanelActor : public MascotPanelActor {
 private:
     void TidyUp() override {
         MascotPanelActor::TidyUp();
@@ -26,7 +26,7 @@ private:
     }
 };
 
-class CountingMachineActor : public MachineActor {
+class NumbersCountMachineActor : public MachineActor {
 public:
     Ref<QuilloActor> quilloActor;
     Ref<PWNounActor> nounActor;
@@ -71,7 +71,7 @@ private:
     std::vector<Ref<NounPackage>> numbers; // of the right answers
 };
 
-COMPONENT(CountingControlPanelActor, MascotPanelActor)
-COMPONENT(CountingMachineActor, MachineActor, FIELDS(quilloActor, nounActor, row, counted, number, pop))
+COMPONENT(NumbersCountControlPanelActor, MascotPanelActor)
+COMPONENT(NumbersCountMachineActor, MachineActor, FIELDS(quilloActor, nounActor, row, counted, number, pop))
 
 } // namespace Quillo::Games

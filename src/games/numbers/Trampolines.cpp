@@ -7,9 +7,9 @@
 // The mascot bounces from trampoline to trampoline, and at each the number is seen and heard.
 namespace Quillo::Games {
 
-class TrampolinesControlPanelActor : public MascotPanelActor {};
+class NumbersTrampolineControlPanelActor : public MascotPanelActor {};
 
-class TrampolinesMachineActor : public HoppingMachineActor {
+class NumbersTrampolineMachineActor : public HoppingMachineActor {
 public:
     SceneObjects trampolines;
     SceneObjects seats; // taken in this order
@@ -31,7 +31,7 @@ public:
     }
 };
 
-COMPONENT(TrampolinesControlPanelActor, MascotPanelActor)
-COMPONENT(TrampolinesMachineActor, HoppingMachineActor, FIELDS(trampolines, seats, number, boing))
+COMPONENT(NumbersTrampolineControlPanelActor, MascotPanelActor)
+COMPONENT(NumbersTrampolineMachineActor, HoppingMachineActor, FIELDS(trampolines, seats, number, boing))
 
 } // namespace Quillo::Games

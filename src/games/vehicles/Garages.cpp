@@ -51,7 +51,7 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {doors.begin(), doors.end()}; }
 };
 
-class GaragesControlPanelActor : public ControlPanelActor {
+class V1QControlPanelActor : public ControlPanelActor {
 public:
     Ref<GaragesActor> garagesActor;
     float secondsToLook = 2;
@@ -90,7 +90,7 @@ private:
 };
 
 // The vehicle that was asked for drives out onto the road, where its mascot was, and away.
-class GaragesMachineActor : public MachineActor {
+class V1QMachineActor : public MachineActor {
 public:
     Ref<QuilloActor> quilloActor;
     Ref<PWNounActor> nounActor;
@@ -114,7 +114,7 @@ protected:
 
 COMPONENT(GarageDoor, GameActor, FIELDS(vehicle, isOpen))
 COMPONENT(GaragesActor, GameActor, FIELDS(doors, garagePlayer))
-COMPONENT(GaragesControlPanelActor, ControlPanelActor, FIELDS(garagesActor, secondsToLook))
-COMPONENT(GaragesMachineActor, MachineActor, FIELDS(quilloActor, nounActor, road, speed))
+COMPONENT(V1QControlPanelActor, ControlPanelActor, FIELDS(garagesActor, secondsToLook))
+COMPONENT(V1QMachineActor, MachineActor, FIELDS(quilloActor, nounActor, road, speed))
 
 } // namespace Quillo::Games

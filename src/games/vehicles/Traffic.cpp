@@ -5,7 +5,7 @@
 // Mascots sit on lamp posts and wait for the traffic. The one that the child taps lets its vehicle pass.
 namespace Quillo::Games {
 
-class TrafficControlPanelActor : public ControlPanelActor {
+class V1LControlPanelActor : public ControlPanelActor {
 public:
     Engine::Asset<Engine::Sprite> tick; // on the lamp posts whose vehicle has passed
 
@@ -22,7 +22,7 @@ private:
     }
 };
 
-class TrafficMachineActor : public MachineActor {
+class V1LMachineActor : public MachineActor {
 public:
     Ref<PWNounActor> nounActor;
 
@@ -38,7 +38,13 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {nounActor}; }
 };
 
-COMPONENT(TrafficControlPanelActor, ControlPanelActor, FIELDS(tick))
-COMPONENT(TrafficMachineActor, MachineActor, FIELDS(nounActor))
+// The same without lamp posts.
+class V2LControlPanelActor : public V1LControlPanelActor {};
+class V2LMachineActor : public V1LMachineActor {};
+
+COMPONENT(V1LControlPanelActor, ControlPanelActor, FIELDS(tick))
+COMPONENT(V1LMachineActor, MachineActor, FIELDS(nounActor))
+COMPONENT(V2LControlPanelActor, V1LControlPanelActor)
+COMPONENT(V2LMachineActor, V1LMachineActor)
 
 } // namespace Quillo::Games

@@ -1,0 +1,95 @@
+#include "engine/scene/ClassTable.h"
+#include "gamescene/MachineActor.h"
+#include "gamescene/NounPanelActor.h"
+
+// The child gives the baby a card with a number, which is then seen large. The guardian comes to look at it.
+namespace Quillo::Games {
+
+class NumbersQControlPanelActor : public NounPanelActor {
+public:
+    Ref<PWNounActor> reactionNounActor; // the number, large
+
+    Routine Set(Interactions available, Units units) override {
+        if (isFirstQuestion) co_await guardianActor->MoveGuardianToPosition(6);
+        co_await NounPanelActor::Set(available, units);
+        nounActor->TurnOnCanvas(true);
+    }
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await NounPanelActor::AnimateCorrect(interaction, unit);
+        ShowReaction(unit);
+    }
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
+        co_await NounPanelActor::AnimateIncorrect(interaction, unit);
+        ShowReaction(unit);
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override {
+        return {quilloActor, nounActor, reactionNounActor, narratorActor, guardianActor};
+    }
+
+private:
+    // All numbers stay in the game.
+    void TidyUp() override {
+        StartSetClip();
+        if (!isFirstQuestion) nounActor->ResetNounPosition();
+    }
+
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        co_await NounPanelActor::ShowAnswer(interaction, unit);
+        StartSetClip();
+        co_await nounActor->MoveNounToPosition();
+        guardianActor->React(correct);
+    }
+
+    void ShowReaction(const Unit& unit) {
+        reactionNounActor->SetNounsToObjects({unit});
+        nounActor->TurnOnCanvas(false);
+        reactionNounActor->TurnOnCanvas(true);
+    }
+};
+
+class NumbersQMachineActor : public MachineActor {
+public:
+    Ref<PWNounActor> reactionNounActor; // that of the panel
+    Ref<GuardianActor> guardianActor;   // who comes to look at it
+    Recording uhuh;                     // what is said about a wrong number
+
+    Routine Reset() override {
+        co_await NextFrame();
+        if (isFirstQuestion) co_return;
+        guardianActor->SetGuardianStartPosition();
+        co_await guardianActor->PlayClip(correct ? guardianActor->associatedClip : uhuh, false);
+        co_await guardianActor->MoveGuardianToPosition(6);
+    }
+
+    Routine Set(Interactions, Units) override {
+        co_await NextFrame();
+        reactionNounActor->TurnOnCanvas(false);
+        if (!isFirstQuestion) guardianActor->ResetGuardianStartPosition();
+        isFirstQuestion = false;
+        guardianActor->SetNeutralActor();
+    }
+
+    Routine AnimateCorrect(Interaction, Unit) override { return React(true); }
+    Routine AnimateIncorrect(Interaction, Unit) override { return React(false); }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {reactionNounActor, guardianActor}; }
+
+private:
+    Routine React(bool isRight) {
+        co_await NextFrame();
+        correct = isRight;
+        guardianActor->React(correct);
+    }
+
+    bool isFirstQuestion = true;
+    bool correct = false; // the last answer
+};
+
+COMPONENT(NumbersQControlPanelActor, NounPanelActor, FIELDS(reactionNounActor))
+COMPONENT(NumbersQMachineActor, MachineActor, FIELDS(reactionNounActor, guardianActor, uhuh))
+
+} // namespace Quillo::Games
