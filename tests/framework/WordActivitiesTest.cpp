@@ -121,7 +121,8 @@ TEST_F(WordActivities, AnyCrayonPaintsButOneIsAskedFor) {
 }
 
 TEST_F(WordActivities, APhraseIsActedOutWordByWord) {
-    Begin("ms_phrase", {{"who0", "noun_dot"}, {"does0", "verb_run"}});
+    Begin("ms_phrase", {{"who0", "noun_dot"}, {"does0", "verb_run"}, {"who1", "noun_dog"}});
+    EXPECT_TRUE(Shows("Word 1", "otto")) << "the dog can't act";
     const auto choose = [&](const char* word) {
         stage.Tap(word);
         stage.PlayUntil([&] { return Judge().IsWaitingForInput(); });

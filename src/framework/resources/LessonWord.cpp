@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"
 #include "framework/audio/AudioSourceController.h"
@@ -13,7 +15,8 @@ using namespace Engine;
 class LessonWord : public Component {
 public:
     Ref<IUnitPackageController> words;
-    std::size_t index = 0; // in the list that the variable holds
+    std::size_t index = 0;         // in the list that the variable holds
+    std::vector<std::string> only; // the words that the scene can act out; when it is empty, all
     Ref<AudioSourceController> voice;
 
     void Construct(UnitMappingShim& unitMapping) { mapping = &unitMapping; }
@@ -39,7 +42,9 @@ private:
     Ref<AtomicUnitPackage> Find(const InputVariable& variable) const {
         std::vector<Ref<AtomicUnitPackage>> packages;
         for (const std::string& id : variable.GetValues()) {
-            packages.push_back(words->GetPackage(mapping->FindWord(id)));
+            const Unit word = mapping->FindWord(id);
+            const bool isFit = only.empty() || std::ranges::count(only, word.UnitValue()) > 0;
+            packages.push_back(isFit ? words->GetPackage(word) : nullptr);
             if (!packages.back()) throw std::runtime_error(fmt::format("There is no package of \"{}\"", id));
         }
         return packages.at(index);
@@ -49,6 +54,6 @@ private:
     Ref<AtomicUnitPackage> package;
 };
 
-COMPONENT(LessonWord, Component, FIELDS(words, index, voice) OPERATIONS(LoadVariable, SetClip))
+COMPONENT(LessonWord, Component, FIELDS(words, index, only, voice) OPERATIONS(LoadVariable, SetClip))
 
 } // namespace Quillo::Zorbel
