@@ -60,6 +60,12 @@ Ref<SceneObject> QuilloActor::InteractionToQuillo(const Interaction& interaction
     return quillo;
 }
 
+std::size_t QuilloActor::PlaceOf(const Interaction& interaction) const {
+    const Ref<SceneObject> mascot = InteractionToQuillo(interaction);
+    const auto holder = std::ranges::find(quilloHolders, mascot ? mascot->Parent() : nullptr);
+    return static_cast<std::size_t>(holder - quilloHolders.begin());
+}
+
 QuilloColors QuilloActor::CubeColorOf(const Ref<SceneObject>& quillo) const {
     if (const auto tag = GetOn<QuilloColor>(quillo)) return tag->cubeColor;
     TellOnce(quillo ? "no QuilloColor on " + quillo->Describe() : "no mascot to tell the colour of");

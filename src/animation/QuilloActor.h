@@ -33,6 +33,8 @@ public:
 
     void SetCurrentQuillo(const Interaction& interaction);
     Ref<SceneObject> InteractionToQuillo(const Interaction& interaction) const;
+    // The place of its holder in the list; behind the last one when there is none.
+    std::size_t PlaceOf(const Interaction& interaction) const;
     QuilloColors ConvertQuilloToCubeColor(const Interaction& interaction) const {
         return CubeColorOf(InteractionToQuillo(interaction));
     }

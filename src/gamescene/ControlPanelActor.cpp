@@ -1,7 +1,5 @@
 #include "gamescene/ControlPanelActor.h"
 
-#include <algorithm>
-
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {
@@ -35,12 +33,10 @@ Routine ControlPanelActor::AnimateIncorrect(Interaction interaction, Unit unit) 
 }
 
 void ControlPanelActor::Deal(const Interactions& available, const Units& units) {
-    const SceneObjects& holders = quilloActor->quilloHolders;
-    Units dealt(holders.size());
+    Units dealt(quilloActor->quilloHolders.size());
     for (std::size_t i = 0; i < available.size(); ++i) {
-        const Ref<SceneObject> mascot = quilloActor->InteractionToQuillo(available[i]);
-        const auto holder = std::ranges::find(holders, mascot ? mascot->Parent() : nullptr);
-        if (holder != holders.end()) dealt[static_cast<std::size_t>(holder - holders.begin())] = units[i];
+        const std::size_t place = quilloActor->PlaceOf(available[i]);
+        if (place < dealt.size()) dealt[place] = units[i];
     }
     nounActor->SetNounsToObjects(dealt);
 }

@@ -59,7 +59,12 @@ protected:
 
     // Nothing, when there is nothing to say.
     Routine Say(Phrase phrase);
-    // The same, and then again and again after so many seconds of silence, until the child answers.
+    // The same, as what the child is asked in this turn.
+    Routine AskOnce(Phrase phrase) {
+        currentPrompt = phrase;
+        return Say(phrase);
+    }
+    // And then again and again after so many seconds of silence, until the child answers.
     Routine Ask(Phrase phrase, float silence);
     // One more star on the child's counter, after a sticker or without.
     Routine Reward(Unit unit);

@@ -2,8 +2,8 @@
 
 #include "app/lesson/GameRun.h"
 #include "app/lesson/PauseService.h"
-#include "units/AskingGame.h"
 #include "gamescene/GameScenes.h"
+#include "units/AskingGame.h"
 #include "units/GameAudioSource.h"
 #include "units/InteractionOverlay.h"
 
