@@ -66,6 +66,15 @@ std::size_t QuilloActor::PlaceOf(const Interaction& interaction) const {
     return static_cast<std::size_t>(holder - quilloHolders.begin());
 }
 
+Units QuilloActor::InOrderOfPlaces(const Interactions& interactions, const Units& units) const {
+    Units ordered(quilloHolders.size());
+    for (std::size_t i = 0; i < interactions.size(); ++i) {
+        const std::size_t place = PlaceOf(interactions[i]);
+        if (place < ordered.size()) ordered[place] = units[i];
+    }
+    return ordered;
+}
+
 QuilloColors QuilloActor::CubeColorOf(const Ref<SceneObject>& quillo) const {
     if (const auto tag = GetOn<QuilloColor>(quillo)) return tag->cubeColor;
     TellOnce(quillo ? "no QuilloColor on " + quillo->Describe() : "no mascot to tell the colour of");

@@ -35,6 +35,8 @@ public:
     Ref<SceneObject> InteractionToQuillo(const Interaction& interaction) const;
     // The place of its holder in the list; behind the last one when there is none.
     std::size_t PlaceOf(const Interaction& interaction) const;
+    // The unit of each holder's mascot.
+    Units InOrderOfPlaces(const Interactions& interactions, const Units& units) const;
     QuilloColors ConvertQuilloToCubeColor(const Interaction& interaction) const {
         return CubeColorOf(InteractionToQuillo(interaction));
     }

@@ -33,12 +33,7 @@ Routine ControlPanelActor::AnimateIncorrect(Interaction interaction, Unit unit) 
 }
 
 void ControlPanelActor::Deal(const Interactions& available, const Units& units) {
-    Units dealt(quilloActor->quilloHolders.size());
-    for (std::size_t i = 0; i < available.size(); ++i) {
-        const std::size_t place = quilloActor->PlaceOf(available[i]);
-        if (place < dealt.size()) dealt[place] = units[i];
-    }
-    nounActor->SetNounsToObjects(dealt);
+    nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(available, units));
 }
 
 void ControlPanelActor::PlaceMascots(const Interactions& available) {

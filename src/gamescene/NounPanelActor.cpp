@@ -29,4 +29,10 @@ Routine NounPanelActor::ShowAnswer(Interaction interaction, Unit unit) {
     co_return;
 }
 
+Routine NounPanelActor::ShowWithSetClip(Interaction interaction, Unit unit, bool isCorrect) {
+    correct = isCorrect;
+    co_await ShowAnswer(interaction, unit);
+    co_await narratorActor->PlayOnSet(true);
+}
+
 } // namespace Quillo::Games

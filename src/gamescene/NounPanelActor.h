@@ -14,6 +14,8 @@ protected:
     void TidyUp() override;
     // Only the picture is left.
     Routine ShowAnswer(Interaction interaction, Unit unit) override;
+    // For answers on which the narrator doesn't comment yet: the set clip is heard instead.
+    Routine ShowWithSetClip(Interaction interaction, Unit unit, bool isCorrect);
 };
 
 } // namespace Quillo::Games

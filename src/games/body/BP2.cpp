@@ -42,9 +42,7 @@ protected:
 class BP2QControlPanelActor : public NounPanelActor {
 public:
     Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
-        correct = false;
-        co_await ShowAnswer(interaction, unit);
-        co_await narratorActor->PlayOnSet(true);
+        return ShowWithSetClip(interaction, unit, false);
     }
 
 private:

@@ -37,9 +37,7 @@ public:
     Ref<PWNounActor> nounActor; // its pictures are the food, in the order of the mascots
 
     void Set(const Interactions& interactions, const Units& units) override {
-        Units food(nounActor->nouns.size());
-        for (std::size_t i = 0; i < interactions.size(); ++i) food.at(quilloActor->PlaceOf(interactions[i])) = units[i];
-        nounActor->SetNounsToObjects(food);
+        nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(interactions, units));
         quilloActor->ToggleCanvasMaskFade(true);
     }
     Ref<TransferRole> GetTransferActor(const Interaction& interaction) override {

@@ -12,9 +12,7 @@ public:
     float foodWidth = 160;
 
     Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
-        correct = false;
-        co_await ShowAnswer(interaction, unit);
-        co_await narratorActor->PlayOnSet(true);
+        return ShowWithSetClip(interaction, unit, false);
     }
 
 private:

@@ -8,14 +8,11 @@ namespace Quillo::Games {
 class ShapesQControlPanelActor : public NounPanelActor {
 public:
     // The comment comes when the shape is in its place.
-    Routine AnimateCorrect(Interaction interaction, Unit unit) override { return Take(interaction, unit, true); }
-    Routine AnimateIncorrect(Interaction interaction, Unit unit) override { return Take(interaction, unit, false); }
-
-private:
-    Routine Take(Interaction interaction, Unit unit, bool isRight) {
-        correct = isRight;
-        co_await ShowAnswer(interaction, unit);
-        co_await narratorActor->PlayOnSet(true);
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        return ShowWithSetClip(interaction, unit, true);
+    }
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
+        return ShowWithSetClip(interaction, unit, false);
     }
 };
 
