@@ -62,7 +62,7 @@ void Skeleton::CheckSkin() const {
 
 const SkeletonAsset::Animation* Skeleton::Find(const std::string& name) {
     TakeAsset();
-    const auto* const found = asset ? asset->animations.Find(name) : nullptr;
+    const auto* const found = asset ? asset->FindAnimation(name) : nullptr;
     if (!found && (!asset || asset->failure.empty())) Log::Error("{} has no animation \"{}\"", Describe(), name);
     return found;
 }

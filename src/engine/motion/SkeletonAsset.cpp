@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Disk.h"
+#include "engine/base/Log.h"
 #include "engine/base/Records.h"
 #include "engine/base/Suggestion.h"
 
@@ -44,9 +45,13 @@ std::vector<int> SortCarriersFirst(const std::vector<Part>& parts, Reading& read
     return sorted;
 }
 
+void ThrowIfWrong(const Reading& reading) {
+    if (!reading.mistakes.empty()) throw JsonError(fmt::format("{}", fmt::join(reading.mistakes, "\n")));
+}
+
 } // namespace
 
-SkeletonAsset::SkeletonAsset(const std::string& file) {
+SkeletonAsset::SkeletonAsset(const std::string& file) : folder(file.substr(0, file.rfind('.'))) {
     try {
         Read(Disk::Read(file));
     } catch (const std::exception& error) {
@@ -80,22 +85,45 @@ void SkeletonAsset::Read(std::string_view json) {
     const Reading::Step inAnimations(reading, "animations");
     for (auto& [name, animation] : animations) {
         const Reading::Step inAnimation(reading, name);
-        if (animation.seconds <= 0) reading.Report("needs \"seconds\" above 0");
-        float time = 0;
-        for (const Marker& marker : animation.markers) {
-            if (marker.time < time || marker.time > animation.seconds) {
-                reading.Report(
-                    fmt::format("cannot have \"{}\" at {}: markers go from 0 to its end", marker.name, marker.time));
-            }
-            time = marker.time;
-        }
-        const Reading::Step inMotions(reading, "parts");
-        for (auto& [part, motion] : animation.parts) {
-            const Reading::Step inMotion(reading, part);
-            motion.part = Find(parts, part, reading);
-        }
+        Check(animation, reading);
     }
-    if (!reading.mistakes.empty()) throw JsonError(fmt::format("{}", fmt::join(reading.mistakes, "\n")));
+    ThrowIfWrong(reading);
+}
+
+void SkeletonAsset::Check(Animation& animation, Reading& reading) const {
+    if (animation.seconds <= 0) reading.Report("needs \"seconds\" above 0");
+    float time = 0;
+    for (const Marker& marker : animation.markers) {
+        if (marker.time < time || marker.time > animation.seconds) {
+            reading.Report(
+                fmt::format("cannot have \"{}\" at {}: markers go from 0 to its end", marker.name, marker.time));
+        }
+        time = marker.time;
+    }
+    const Reading::Step inMotions(reading, "parts");
+    for (auto& [part, motion] : animation.parts) {
+        const Reading::Step inMotion(reading, part);
+        motion.part = Find(parts, part, reading);
+    }
+}
+
+const SkeletonAsset::Animation* SkeletonAsset::FindAnimation(const std::string& name) {
+    if (const Animation* known = animations.Find(name)) return known;
+    if (const auto known = further.find(name); known != further.end()) return &known->second;
+    const std::string file = Disk::Join(folder, name + ".json");
+    if (name.empty() || folder.empty() || !Disk::Exists(file)) return nullptr;
+    try {
+        Animation animation;
+        Reading reading;
+        reading.refusesUnknownMembers = true;
+        TypeOf<Animation>().Read(&animation, Json::Parse(Disk::Read(file)), reading);
+        Check(animation, reading);
+        ThrowIfWrong(reading);
+        return &(further[name] = std::move(animation));
+    } catch (const std::exception& error) {
+        Log::Error("{}: {}", file, error.what());
+        return nullptr;
+    }
 }
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,6 +25,9 @@ namespace Engine {
 //                  "parts": { "head": { "turn": [[0, 0], [0.5, -20], [1, 0]] } } } } }
 //
 // Later parts are drawn in front. A skin has other pictures for some parts.
+//
+// Further animations have files of their own, which are read when they are first needed: "nod" of "bear.json" can stand
+// in "bear/nod.json".
 class SkeletonAsset {
 public:
     SkeletonAsset() = default;
@@ -55,11 +59,20 @@ public:
         OrderedMap<std::string, PartMotion> parts;
     };
 
+    // None when there is no such animation, or when it can't be read; the log tells what is wrong with it.
+    const Animation* FindAnimation(const std::string& name);
+
     std::vector<Part> parts;
     std::vector<int> carriersFirst;                                        // all parts
     OrderedMap<std::string, OrderedMap<std::string, Asset<Sprite>>> skins; // by the names of the parts
     OrderedMap<std::string, Animation> animations;
     std::string failure;
+
+private:
+    void Check(Animation& animation, Reading& reading) const;
+
+    std::string folder; // of the further animations
+    std::map<std::string, Animation> further;
 };
 
 } // namespace Engine

@@ -201,6 +201,16 @@ TEST_F(SkeletonTest, CarriesWhatFollowsAPart) {
     EXPECT_TRUE(NearlyEqual(ball.object->transform.Position(), {1, 3, 5}));
 }
 
+TEST_F(SkeletonTest, FindsFurtherAnimationsInFilesOfTheirOwn) {
+    assets.Put("bear/nap.json", R"({ "seconds": 0.2, "markers": [ { "time": 0.1, "name": "snore" } ] })");
+    assets.Put("bear/fall.json", R"({ "seconds": 0, "parts": { "pow": {} } })");
+    bear.Set(0, "nap", false);
+    EXPECT_EQ(After(2), "nap! snore nap.");
+    EXPECT_EQ(bear.Set(0, "fall", false)->seconds, 0);
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre(testing::HasSubstr("needs \"seconds\" above 0"),
+                                                      "Skeleton of Bear has no animation \"fall\""));
+}
+
 TEST_F(SkeletonTest, WhatIsMissingDoesNoHarm) {
     bear.Set(0, "wave", true);
     EXPECT_EQ(bear.Set(0, "fly", true)->seconds, 0);
