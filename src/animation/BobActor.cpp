@@ -5,20 +5,32 @@
 
 namespace Quillo::Games {
 
-COMPONENT(BobActor, GameActor, FIELDS(bobHolder, bobPlayer, bob))
+using Engine::Skeleton;
 
-void BobActor::InitialiseBob() {
-    InitialiseBobEvents();
-    ActivateBob(BobIdle, true);
+COMPONENT(BobActor, GameActor, FIELDS(bobPlayer, bob, idle, happy, sad, wahoo, uhuh, sounds))
+
+void BobActor::OnStart() {
+    markers = bob->React(AtMarkers());
+    heard = bob->Skeleton().marker.Connect([this](const SkeletonHolder::Animation&, const std::string& marker) {
+        if (const Recording* sound = sounds.Find(marker)) bobPlayer->PlayOnTop(*sound);
+    });
 }
 
-Routine BobActor::BobIsAnimating() {
-    co_await Until([this] { return !animating; });
+Routine BobActor::Act(std::string animationName) {
+    bool hasEnded = false;
+    const SkeletonHolder::Animation acted = bob->SwitchAnimation(animationName, false);
+    const Engine::Connection connection = bob->Skeleton().completed.Connect(
+        [&](const SkeletonHolder::Animation& completed) { hasEnded |= completed == acted; });
+    co_await Until([&] {
+        const Skeleton& skeleton = bob->Skeleton();
+        return hasEnded || acted->seconds == 0 || skeleton.animation != animationName || !skeleton.IsLive();
+    });
 }
 
-Routine BobActor::AttachClipAndPlayAndWait(Ref<AudioSource> player, Recording clip, bool toWait, float volume) {
-    player->volume = volume;
-    co_await PlayForItsLength(*player, clip, toWait);
+Routine BobActor::Feel(std::string animationName, Recording clip) {
+    if (clip) StartClip(*bobPlayer, clip);
+    co_await Act(std::move(animationName));
+    Idle();
 }
 
 void BobActor::Pause() {

@@ -2,41 +2,47 @@
 
 #include "animation/GameActor.h"
 #include "animation/SkeletonHolder.h"
-#include "app/motion/QuilloAnimation.h"
+#include "engine/base/OrderedMap.h"
 #include "units/PackagedClips.h"
 
 namespace Quillo::Games {
 
-// Bob, who stands at the side until his game has something for him to do.
+// Bob, who stands there until his game has something for him to do, and is happy or sad about how it goes.
 class BobActor : public GameActor {
 public:
-    Ref<SceneObject> bobHolder;
     Ref<AudioSource> bobPlayer;
     Ref<SkeletonHolder> bob;
+    std::string idle = "idle_front_bob";
+    std::string happy = "happy_front_bob";
+    std::string sad = "sad_front_bob";
+    Recording wahoo;                                   // when he is happy
+    Recording uhuh;                                    // when he is sad
+    Engine::OrderedMap<std::string, Recording> sounds; // at the markers of what he does
 
-    bool animating = false;
-
-    void InitialiseBob();
-    void InitialiseBobEvents() { markers = bob->React(AtMarkers()); }
     void ActivateBob(std::string animationName, bool toRepeat) {
         bob->SwitchAnimation(std::move(animationName), toRepeat);
     }
-    Routine BobIsAnimating(); // until he has done his part
-    // Waits for the length of the clip, also while it is paused.
-    Routine AttachClipAndPlayAndWait(Ref<AudioSource> player, Recording clip, bool toWait, float volume);
+    void Idle() { ActivateBob(idle, true); }
+    // To the end of the animation, or until he does something else. Then he holds his pose.
+    Routine Act(std::string animationName);
+    Routine BeHappy() { return Feel(happy, wahoo); }
+    Routine BeSad() { return Feel(sad, uhuh); }
 
     void Pause() override;
     void Resume() override;
 
 protected:
-    static constexpr auto BobIdle = Utilities::QuilloAnimation::animationBobIdle;
+    void OnStart() override;
 
-    // What he does at the markers of his animations.
-    virtual Reactions AtMarkers() = 0;
+    // What else happens at the markers.
+    virtual Reactions AtMarkers() { return {}; }
     std::vector<Ref<AudioSource>> Players() const override { return {bobPlayer}; }
 
 private:
+    Routine Feel(std::string animationName, Recording clip);
+
     Engine::Connection markers;
+    Engine::Connection heard;
 };
 
 } // namespace Quillo::Games

@@ -19,6 +19,12 @@ void Tell(const std::vector<Ref<T>>& all, void (T::*operation)()) {
     }
 }
 
+void SetSpeed(const std::vector<Ref<Engine::Animator>>& all, float speed) {
+    for (const auto& each : all) {
+        if (each) each->speed = speed;
+    }
+}
+
 } // namespace
 
 void GameActor::Pause() {
@@ -26,6 +32,7 @@ void GameActor::Pause() {
     Tell(Players(), &AudioSource::Pause);
     Tell(Voices(), &CuratedAudioSource::Pause);
     Tell(Actors(), &GameActor::Pause);
+    SetSpeed(Movements(), 0);
 }
 
 void GameActor::Resume() {
@@ -33,6 +40,7 @@ void GameActor::Resume() {
     Tell(Players(), &AudioSource::UnPause);
     Tell(Voices(), &CuratedAudioSource::Resume);
     Tell(Actors(), &GameActor::Resume);
+    SetSpeed(Movements(), 1);
 }
 
 bool GameActor::TellAbsent(const void* reference, const std::type_info& type) const {
@@ -51,6 +59,12 @@ Routine GameActor::Try(std::function<Routine()> call) {
     } catch (const std::exception& failure) {
         Engine::Log::Error("{}: {}", Describe(), failure.what());
     }
+}
+
+Routine GameActor::ShowState(Ref<Engine::Animator> animator, std::string state) {
+    if (!animator || !animator->Has(state)) co_return;
+    animator->Play(state);
+    co_await Until([&] { return !animator || !animator->IsLive() || animator->PassesShown() >= 1; });
 }
 
 Routine GameActor::Expect(std::string event, std::function<bool()> hasHappened) {

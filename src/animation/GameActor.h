@@ -5,6 +5,7 @@
 #include <string>
 
 #include "animation/SceneObjects.h"
+#include "engine/motion/Animator.h"
 #include "engine/sound/AudioSource.h"
 #include "units/CuratedAudioSource.h"
 
@@ -37,6 +38,7 @@ protected:
     // What it pauses and resumes along with itself, in this order.
     virtual std::vector<Ref<AudioSource>> Players() const { return {}; }
     virtual std::vector<Ref<CuratedAudioSource>> Voices() const { return {}; }
+    virtual std::vector<Ref<Engine::Animator>> Movements() const { return {}; }
     virtual std::vector<Ref<GameActor>> Actors() const { return {}; }
 
     // Whether something is there that the actor can't do without. If not, the log names the component and its field.
@@ -49,6 +51,9 @@ protected:
 
     // Waits for something that may fail, from the call on. The failure is logged, and ends that alone.
     Routine Try(std::function<Routine()> call);
+
+    // Lets an animator show one of its states to the end. Ends at once when there is none.
+    static Routine ShowState(Ref<Engine::Animator> animator, std::string state);
 
     // Waits for what physics should bring about. After ten seconds of play the log tells that it hasn't, and the turn
     // goes on.

@@ -25,7 +25,6 @@ public:
 private:
     Reactions AtMarkers() override {
         return {{"throw_bob", "Release", [this] { done += "release "; }},
-                {"throw_bob", "End", [this] { animating = false; }},
                 {"idle_side_bob", "Blink", [this] { done += "blink "; }}};
     }
 };
@@ -51,15 +50,13 @@ TEST_F(CharactersTest, BobActsAtTheMarkersOfHisAnimations) {
     auto& bob = stage.Add<ThrowingBob>("Bob", [this](ThrowingBob& made) {
         made.bob = &character;
         made.bobPlayer = &source;
+        made.idle = "idle_side_bob";
     });
-    bob.InitialiseBob();
-    bob.InitialiseBob(); // each marker counts once all the same
+    bob.Idle();
     stage.Play(1.2);
     EXPECT_EQ(bob.done, "blink ");
 
-    bob.animating = true;
-    bob.ActivateBob("throw_bob", false);
-    const auto waiting = bob.StartRoutine(bob.BobIsAnimating());
+    const auto throwing = bob.StartRoutine(bob.Act("throw_bob"));
     stage.Play(0.3);
     bob.Pause();
     stage.Play(3);
@@ -67,12 +64,20 @@ TEST_F(CharactersTest, BobActsAtTheMarkersOfHisAnimations) {
     bob.Resume();
     stage.Play(0.3);
     EXPECT_EQ(bob.done, "blink release ");
-    EXPECT_TRUE(waiting.IsRunning());
-    stage.Play(1);
-    EXPECT_FALSE(waiting.IsRunning());
+    EXPECT_TRUE(throwing.IsRunning());
+    stage.Play(1.5);
+    EXPECT_FALSE(throwing.IsRunning());
 
-    EXPECT_EQ(Frames(stage, bob, bob.AttachClipAndPlayAndWait(&source, ToneClip(1), true, 0.5f)), 61);
-    EXPECT_EQ(source.volume, 0.5);
+    // Nobody waits for what doesn't come to its end.
+    const auto interrupted = bob.StartRoutine(bob.Act("throw_bob"));
+    stage.Play(0.1);
+    EXPECT_TRUE(interrupted.IsRunning());
+    bob.Idle();
+    stage.Frame();
+    EXPECT_FALSE(interrupted.IsRunning());
+    const auto unknown = bob.StartRoutine(bob.Act("fly_bob"));
+    EXPECT_FALSE(unknown.IsRunning());
+    EXPECT_EQ(stage.TakeLog().size(), 1);
 }
 
 TEST_F(CharactersTest, APauseHoldsOnlyWhoIsActing) {

@@ -1,6 +1,6 @@
+#include "animation/BobActor.h"
 #include "animation/Clips.h"
 #include "engine/scene/ClassTable.h"
-#include "games/finding/FinderActor.h"
 #include "gamescene/ControlPanelActor.h"
 #include "gamescene/MachineActor.h"
 
@@ -53,7 +53,7 @@ private:
 
 class BobLookMachineActor : public MachineActor {
 public:
-    Ref<FinderActor> bobActor;
+    Ref<BobActor> bobActor;
     Ref<QuilloLookControlPanelActor> controlPanelActor;
     Ref<AudioSource> lookPlayer;
     Recording surprisedClip;
@@ -69,7 +69,7 @@ public:
         const QuilloColors colour = mascots->GetCubeColor();
         bobActor->bob->Skeleton().flipX = colour == QuilloColors::Red || colour == QuilloColors::Blue;
         StartRoutine(SayWhatHeDoes());
-        co_await bobActor->Look();
+        co_await bobActor->Act("look_bob");
         co_await controlPanelActor->Peek({mascots->currentQuilloHolder}, false);
         co_await bobActor->BeHappy();
         co_await Seconds(1);

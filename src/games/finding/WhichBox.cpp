@@ -1,9 +1,8 @@
+#include "animation/BobActor.h"
 #include "app/Lists.h"
 #include "app/scenes/SceneHelpers.h"
 #include "engine/draw/Image.h"
-#include "engine/motion/Animator.h"
 #include "engine/scene/ClassTable.h"
-#include "games/finding/FinderActor.h"
 #include "gamescene/ControlPanelActor.h"
 #include "gamescene/MachineActor.h"
 
@@ -25,15 +24,12 @@ public:
         Show(object);
     }
 
-    Routine Move(std::string movement) {
-        stickerMovement->Play(movement);
-        co_await Until([this] { return stickerMovement->PassesShown() >= 1; });
-    }
+    Routine Move(std::string movement) { return ShowState(stickerMovement, movement); }
 };
 
 class WhichBoxControlPanelActor : public ControlPanelActor {
 public:
-    Ref<FinderActor> bobActor;
+    Ref<BobActor> bobActor;
     std::vector<Ref<WhichBoxHolderActor>> holderActor;
 
     // After a wrong answer the boxes stay as they are.

@@ -2,7 +2,6 @@
 
 #include "animation/Clips.h"
 #include "engine/draw/Image.h"
-#include "engine/motion/Animator.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/MachineActor.h"
 #include "gamescene/MascotPanelActor.h"
@@ -20,30 +19,17 @@ public:
     float secondsForAColour = 0.5f;
 
     Routine AnimateToy() {
-        co_await Move("Begin");
+        co_await ShowState(movement, "Begin");
         StartClip(*player, sound);
-        co_await Move("End");
+        co_await ShowState(movement, "End");
         co_await AnimateColours();
-    }
-
-    void Pause() override {
-        GameActor::Pause();
-        movement->speed = 0;
-    }
-    void Resume() override {
-        GameActor::Resume();
-        movement->speed = 1;
     }
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {player}; }
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
 
 private:
-    Routine Move(std::string state) {
-        movement->Play(state);
-        co_await Until([this] { return movement->PassesShown() >= 1; });
-    }
-
     Routine AnimateColours() {
         std::vector<Engine::Colour> colours;
         for (const auto& part : colouredParts) colours.push_back(part->colour);

@@ -1,0 +1,47 @@
+#include "animation/BobActor.h"
+#include "app/Colors.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "games/PanelGame.h"
+
+namespace Quillo::Games {
+namespace {
+
+struct VerbSpotlight : testing::Test {
+    PanelGame game{"Verb", ""};
+
+    // Where a mascot waits, and what Bob does from now until the next question.
+    std::string Place(const char* mascot) const { return game[mascot].Parent()->name; }
+    std::string ActsUntilInput() {
+        std::string acts, last;
+        game.PlayUntil([&] {
+            const std::string now = game.Get<BobActor>("Bob").bob->Skeleton().animation;
+            if (now != last) acts += (last = now) + " ";
+            const auto& controller = game.Get<Controllers::GameStateController>();
+            return controller.IsWaitingForInput() || controller.IsFinished();
+        });
+        return acts;
+    }
+};
+
+TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
+    game.PlayUntilInput();
+    EXPECT_EQ(Place("Red"), "Left mascot");
+    EXPECT_EQ(game.Get<Engine::SpriteRenderer>("Left thing").colour, Colors::Red);
+
+    game.Answer(QuilloColors::Blue);
+    EXPECT_EQ(ActsUntilInput(), "sad_front_bob idle_front_bob ");
+    EXPECT_EQ(Place("Red"), "Left mascot");
+    EXPECT_EQ(Place("Blue"), "Blue holder") << "the child has another try";
+
+    game.Answer(QuilloColors::Red);
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob jump happy_front_bob idle_front_bob ");
+    EXPECT_EQ(Place("Blue"), "Right mascot");
+    game.Answer(QuilloColors::Blue);
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob dance happy_front_bob idle_front_bob ");
+    EXPECT_EQ(Place("Green"), "Right mascot") << "there are more questions than stations";
+    game.Answer(QuilloColors::Green);
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob dance happy_front_bob idle_front_bob ");
+}
+
+} // namespace
+} // namespace Quillo::Games
