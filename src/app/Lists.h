@@ -16,6 +16,12 @@ Item ItemAt(const std::vector<Item>& list, std::size_t index) {
     return index < list.size() ? list[index] : Item();
 }
 
+// One of a list that isn't empty, by chance.
+template <class Item>
+const Item& AnyOf(const std::vector<Item>& list) {
+    return list.at(static_cast<std::size_t>(Engine::Random::Between(0, static_cast<int>(list.size()))));
+}
+
 // Every order is as likely; a list of n items takes n - 1 draws.
 template <class List>
 void Shuffle(List& list) {

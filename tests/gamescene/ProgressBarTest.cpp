@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/scene/SceneFile.h"
 #include "gamescene/GameStage.h"
 #include "support/Sounds.h"
@@ -95,6 +97,29 @@ TEST_F(ProgressBarTest, GoesOnWithTheLessonWhateverTheSceneLacks) {
     const auto log = stage.TakeLog();
     EXPECT_THAT(log, testing::Contains(testing::HasSubstr("ProgressBarHandler.characterHolder")));
     EXPECT_EQ(log.back(), "the game has ended");
+}
+
+TEST_F(ProgressBarTest, AwardsAStarAndLetsAllDance) {
+    stage.world.scenes.Define("stars", ReadSceneFile("content/scenes/lesson_progress_stars.json"));
+    stage.Load("stars");
+    const auto stars = [&] {
+        std::string looks;
+        for (const auto& star : stage["Stars"].Children()) {
+            const bool isGrey = star->Get<SpriteRenderer>()->colour != Colour();
+            const bool isAwarded = star->Children().front()->Get<SpriteRenderer>()->colour.alpha == 1;
+            const bool dances = star->transform.LocalRotation().z != 0;
+            looks += std::string(dances ? "dancing " : "") + (isAwarded ? "new, " : isGrey ? "grey, " : "white, ");
+        }
+        return looks;
+    };
+    stage.Play(2.5);
+    EXPECT_EQ(stage.Get<Skeleton>("Friend").skin, "Pip");
+    EXPECT_EQ(stars(), "white, white, new, grey, grey, ");
+    stage.Play(0.4);
+    EXPECT_EQ(stars(), "dancing white, dancing white, dancing new, grey, grey, ");
+    stage.TakeLog();
+    stage.Play(10);
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("the game has ended"));
 }
 
 TEST_F(ProgressBarTest, StandsStillInTheIntro) {
