@@ -83,8 +83,9 @@ const Fields& ObjectFields() {
     return table.fields;
 }
 
+// A capital tells components from the object's own fields, also unknown ones. Few classes begin with a small letter.
 bool IsClassName(std::string_view name) {
-    return !name.empty() && std::isupper(static_cast<unsigned char>(name.front()));
+    return !name.empty() && (std::isupper(static_cast<unsigned char>(name.front())) || ClassTable::Find(name));
 }
 
 // One building of a scene. All objects and components are made before the first field is read, for fields may refer to
