@@ -1,0 +1,101 @@
+#include "engine/draw/Image.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/ControlPanelActor.h"
+#include "gamescene/MachineActor.h"
+#include "units/IconDirectories.h"
+
+// Animals live in a bush. At first they come up one after the other, and can be heard. Then the child calls them: each
+// jumps, and the one that was asked for leaves with its mascot.
+namespace Quillo::Games {
+
+using Directories::AnimalStatesDirectory;
+
+class JackInTheBushControlPanelActor : public ControlPanelActor {
+public:
+    Ref<AnimalStatesDirectory> animalStatesDirectory; // whatever isn't in there looks the same all the time
+
+    Routine Set(Interactions available, Units units) override {
+        const bool isBeginning = isFirstQuestion;
+        co_await ControlPanelActor::Set(available, units);
+        if (isBeginning) co_await IntroduceAnimals(units);
+        StartSetClip();
+    }
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        co_await nounActor->PlayNounClip(false);
+        co_await AnimateJumpingAnimal();
+    }
+
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateIncorrect(interaction, unit);
+        co_await AnimateJumpingAnimal();
+    }
+
+protected:
+    std::vector<Ref<Engine::Animator>> Movements() const override {
+        std::vector<Ref<Engine::Animator>> movements;
+        for (SceneObject& animal : Present(nounActor->nouns)) movements.push_back(animal.Get<Engine::Animator>());
+        return movements;
+    }
+
+private:
+    using Pose = AnimalStatesDirectory::Sprite (AnimalStatesDirectory::*)(Nouns) const;
+    static constexpr Pose Idle = &AnimalStatesDirectory::ConvertNounToIdleSprite;
+    static constexpr Pose Hiding = &AnimalStatesDirectory::ConvertNounToHidingSprite;
+    static constexpr Pose Jumping = &AnimalStatesDirectory::ConvertNounToJumpingSprite;
+
+    Routine IntroduceAnimals(Units units) {
+        quilloActor->TurnOnAllQuillos(false);
+        nounActor->TurnOnAllNouns(false);
+        for (const Unit& unit : units) {
+            nounActor->ActivateNoun(unit);
+            ActivateState(Idle);
+            co_await Move("Rise");
+            co_await nounActor->PlayNounAssociatedClip(false);
+            co_await Seconds(1);
+            co_await Move("Sink");
+            ActivateState(Hiding);
+        }
+        quilloActor->TurnOnAllQuillos(true);
+    }
+
+    void TidyUp() override {
+        if (isFirstQuestion) return;
+        if (correct) {
+            nounActor->RemoveCurrentNoun();
+            quilloActor->RemoveCurrentQuillo();
+        } else {
+            ActivateState(Hiding);
+        }
+    }
+
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        quilloActor->ToggleCanvasMaskFade(false);
+        ShowOnlyNoun(interaction, unit);
+        co_return;
+    }
+
+    Routine AnimateJumpingAnimal() {
+        ActivateState(Jumping);
+        co_await Move("Jump");
+        ActivateState(Idle);
+        co_await Seconds(1);
+    }
+
+    // Of the current animal.
+    void ActivateState(Pose pose) const {
+        const AnimalStatesDirectory::Sprite look = (*animalStatesDirectory.*pose)(nounActor->currentNounPackage->token);
+        nounActor->currentNoun->Get<Engine::Image>()->sprite = look ? look : nounActor->currentNounPackage->sticker;
+    }
+    Routine Move(std::string movement) const {
+        return ShowState(GetOn<Engine::Animator>(nounActor->currentNoun), movement);
+    }
+};
+
+class JackInTheBushMachineActor : public MachineActor {};
+
+COMPONENT(JackInTheBushControlPanelActor, ControlPanelActor, FIELDS(animalStatesDirectory))
+COMPONENT(JackInTheBushMachineActor, MachineActor)
+
+} // namespace Quillo::Games
