@@ -9,12 +9,12 @@ namespace {
 struct VerbSpotlight : testing::Test {
     PanelGame game{"Verb", ""};
 
-    // Where a mascot waits, and what Bob does from now until the next question.
+    // Where a mascot waits, and what somebody does from now until the next question.
     std::string Place(const char* mascot) const { return game[mascot].Parent()->name; }
-    std::string ActsUntilInput() {
+    std::string ActsUntilInput(const char* who = "Bob") {
         std::string acts, last;
         game.PlayUntil([&] {
-            const std::string now = game.Get<BobActor>("Bob").bob->Skeleton().animation;
+            const std::string now = game.Get<BobActor>(who).bob->Skeleton().animation;
             if (now != last) acts += (last = now) + " ";
             const auto& controller = game.Get<Controllers::GameStateController>();
             return controller.IsWaitingForInput() || controller.IsFinished();
@@ -34,13 +34,14 @@ TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     EXPECT_EQ(Place("Blue"), "Blue holder") << "the child has another try";
 
     game.Answer(QuilloColors::Red);
-    EXPECT_EQ(ActsUntilInput(), "idle_front_bob jump happy_front_bob idle_front_bob ");
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob jump happy_front_bob idle_front_bob walk_bob idle_front_bob ");
     EXPECT_EQ(Place("Blue"), "Right mascot");
     game.Answer(QuilloColors::Blue);
-    EXPECT_EQ(ActsUntilInput(), "idle_front_bob dance happy_front_bob idle_front_bob ");
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob dance happy_front_bob idle_front_bob walk_bob idle_front_bob ");
     EXPECT_EQ(Place("Green"), "Right mascot") << "there are more questions than stations";
+    EXPECT_TRUE(game["Green"].IsActiveInScene());
     game.Answer(QuilloColors::Green);
-    EXPECT_EQ(ActsUntilInput(), "idle_front_bob dance happy_front_bob idle_front_bob ");
+    EXPECT_EQ(ActsUntilInput("Baby"), "idle_front_bob cry idle_front_bob ") << "together with Bob";
 }
 
 } // namespace

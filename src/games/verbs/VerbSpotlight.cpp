@@ -11,36 +11,53 @@ namespace Quillo::Games {
 
 class StationActor : public GameActor {
 public:
-    // What the things of the station do, what Bob does meanwhile, and what is heard. Each can be left out.
+    // What the things of the station do, what Bob and his companion do meanwhile, and what is heard. Each can be left out.
     struct Step {
         std::string state;
         std::string bob;
+        std::string companion;
         Recording sound;
     };
     std::vector<Step> steps;
+    std::string arrival;                          // how Bob moves during "Prepare", when he doesn't just stand there
+    Ref<BobActor> companion;                      // such as a baby; he or she also moves like Bob
     Ref<SceneObject> quilloPlaceholder;           // where the mascot waits
     std::vector<Ref<Engine::Visual>> inItsColour; // as the mascot
     Ref<Engine::Animator> movement;               // with "Prepare", when Bob comes here, and the states of the steps
 
-    void Prepare(const Ref<SceneObject>& mascot, Engine::Colour colour) {
+    Routine Prepare(Ref<BobActor> bob, Ref<SceneObject> mascot, Engine::Colour colour) {
         Utilities::MoveToParentAndStretch(*mascot->Get<Engine::Rectangle>(), quilloPlaceholder);
         Show(mascot);
+        waiting = mascot;
         for (const auto& visual : inItsColour) visual->colour = colour.WithAlpha(visual->colour.alpha);
-        StartRoutine(ShowState(movement, "Prepare"));
+        bob->ActivateBob(arrival.empty() ? bob->idle : arrival, true);
+        co_await ShowState(movement, "Prepare");
+        if (!arrival.empty()) bob->Idle();
     }
 
     Routine ActOut(Ref<BobActor> bob) {
-        Hide(quilloPlaceholder);
-        for (const auto& [state, animation, sound] : steps) {
+        Hide(waiting);
+        for (const auto& [state, bobs, companions, sound] : steps) {
             if (sound) bob->bobPlayer->PlayOnTop(sound);
             const auto moving = StartRoutine(ShowState(movement, state));
-            if (!animation.empty()) co_await bob->Act(animation);
-            co_await Until([&] { return !moving.IsRunning(); });
+            const auto accompanying = StartRoutine(Act(companion, companions));
+            co_await Act(bob, bobs);
+            co_await accompanying;
+            co_await moving;
         }
+        if (companion) companion->Idle();
     }
 
 protected:
     std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
+    std::vector<Ref<GameActor>> Actors() const override { return {companion}; }
+
+private:
+    static Routine Act(Ref<BobActor> actor, std::string animation) {
+        if (!animation.empty()) co_await actor->Act(animation);
+    }
+
+    Ref<SceneObject> waiting; // the mascot
 };
 
 class VerbSpotlightActor : public SpotlightRole {
@@ -53,14 +70,15 @@ public:
 
     // After a wrong answer all stays as it is.
     void Set(const Interactions& acceptable, const Interactions&, const Units&) override {
-        Show(maskFade);
         if (std::exchange(incorrectResponse, false)) return;
         const Interaction& asked = acceptable.front();
-        Station()->Prepare(quilloAssets->GetQuillo(asked), Colors::GetColor(asked));
-        bobActor->Idle();
+        preparing = StartRoutine(Station()->Prepare(bobActor, quilloAssets->GetQuillo(asked), Colors::GetColor(asked)));
     }
 
-    Routine Highlight() override { co_await NextFrame(); }
+    Routine Highlight() override {
+        co_await preparing;
+        Show(maskFade);
+    }
 
     Routine AnimateCorrect(Interaction, Unit) override {
         Hide(maskFade);
@@ -89,10 +107,11 @@ private:
 
     std::size_t position = 0; // right answers so far
     bool incorrectResponse = false;
+    Engine::RoutineHandle preparing;
 };
 
-RECORD(StationActor::Step, FIELDS(state, bob, sound))
-COMPONENT(StationActor, GameActor, FIELDS(steps, quilloPlaceholder, inItsColour, movement))
+RECORD(StationActor::Step, FIELDS(state, bob, companion, sound))
+COMPONENT(StationActor, GameActor, FIELDS(steps, arrival, companion, quilloPlaceholder, inItsColour, movement))
 COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade))
 
 } // namespace Quillo::Games
