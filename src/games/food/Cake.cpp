@@ -1,0 +1,104 @@
+#include "animation/BobActor.h"
+#include "app/Lists.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/ControlPanelActor.h"
+#include "gamescene/MachineActor.h"
+
+// Cakes in an oven, each for a word. The one that the child asks for is put on a plate, and Bob is happy about it. When
+// the plate is full, the baby comes and blows out the candle.
+namespace Quillo::Games {
+
+class CakeDirector : public GameActor {
+public:
+    Ref<SceneObject> plateView;
+    SceneObjects plateCakes; // the places on the plate, taken in this order
+    Ref<SceneObject> candle;
+    Ref<BobActor> bobActor;
+    Ref<SceneObject> bobEndPosition; // where he goes to make room for the baby
+    Ref<GuardianActor> babyActor;
+    Ref<Engine::Animator> babyMovement; // "Jump", "Celebrate" and "Blow", which ends with the flame
+    Recording blowingClip;
+
+    void ActivateCurrentCake(const Ref<PWNounActor>& cakes) {
+        const Ref<SceneObject> cake = cakes->currentNoun;
+        cakes->StayWith(Utilities::ItemAt(plateCakes, currentCakePosition++));
+        cake->transform.SetLocalPosition({});
+        Show(candle, IsFull());
+        Show(plateView);
+    }
+
+    Routine AnimateSpineCharacters() {
+        co_await bobActor->BeHappy();
+        if (IsFull()) co_await AnimateBaby();
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {bobActor}; }
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {babyMovement}; }
+
+private:
+    bool IsFull() const { return currentCakePosition == plateCakes.size(); }
+
+    Routine AnimateBaby() {
+        StartRoutine(MoveBobToEndPosition());
+        Show(babyActor->object);
+        co_await ShowState(babyMovement, "Jump");
+        babyActor->SetHappyActor();
+        StartRoutine(babyActor->PlayAssociatedClip(false));
+        co_await ShowState(babyMovement, "Celebrate");
+        babyActor->SetSadActor(); // with round lips
+        StartRoutine(babyActor->PlayClip(blowingClip, false));
+        co_await ShowState(babyMovement, "Blow");
+        babyActor->SetHappyActor();
+    }
+
+    Routine MoveBobToEndPosition() {
+        bobActor->ActivateBob("walk_bob", true);
+        co_await MoveTowards(bobActor->object, bobEndPosition, 4);
+        bobActor->Idle();
+    }
+
+    std::size_t currentCakePosition = 0; // the next free one
+};
+
+class CakeControlPanelActor : public ControlPanelActor {
+public:
+    Ref<SceneObject> ovenCanvas;
+    Ref<CakeDirector> cakeDirector;
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        Hide(ovenCanvas);
+        cakeDirector->ActivateCurrentCake(nounActor);
+        co_await nounActor->PlayNounClip(true);
+        co_await cakeDirector->AnimateSpineCharacters();
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override {
+        return {quilloActor, nounActor, narratorActor, cakeDirector};
+    }
+
+private:
+    void TidyUp() override {
+        StartSetClip();
+        if (correct) quilloActor->RemoveCurrentQuilloHolder();
+        Hide(cakeDirector->plateView);
+        Show(ovenCanvas);
+    }
+
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        quilloActor->ToggleCanvasMaskFade(!correct);
+        ShowOnlyNoun(interaction, unit);
+        co_return;
+    }
+};
+
+class CakeMachineActor : public MachineActor {};
+
+COMPONENT(CakeDirector, GameActor,
+          FIELDS(plateView, plateCakes, candle, bobActor, bobEndPosition, babyActor, babyMovement, blowingClip))
+COMPONENT(CakeControlPanelActor, ControlPanelActor, FIELDS(ovenCanvas, cakeDirector))
+COMPONENT(CakeMachineActor, MachineActor)
+
+} // namespace Quillo::Games
