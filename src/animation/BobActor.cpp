@@ -7,9 +7,10 @@ namespace Quillo::Games {
 
 using Engine::Skeleton;
 
-COMPONENT(BobActor, GameActor, FIELDS(bobPlayer, bob, idle, happy, sad, wahoo, uhuh, sounds))
+COMPONENT(BobActor, GameActor, FIELDS(bobPlayer, bob, idle, happy, sad, stance, wahoo, uhuh, sounds))
 
 void BobActor::OnStart() {
+    if (!stance.empty()) bob->SwitchAnimation(stance, true, 1);
     markers = bob->React(AtMarkers());
     heard = bob->Skeleton().marker.Connect([this](const SkeletonHolder::Animation&, const std::string& marker) {
         if (const Recording* sound = sounds.Find(marker)) bobPlayer->PlayOnTop(*sound);

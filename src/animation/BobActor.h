@@ -15,6 +15,7 @@ public:
     std::string idle = "idle_front_bob";
     std::string happy = "happy_front_bob";
     std::string sad = "sad_front_bob";
+    std::string stance;                                // an animation that goes on under all others, such as "side_bob"
     Recording wahoo;                                   // when he is happy
     Recording uhuh;                                    // when he is sad
     Engine::OrderedMap<std::string, Recording> sounds; // at the markers of what he does

@@ -16,18 +16,23 @@ public:
         std::string state;
         std::string bob;
         std::string companion;
+        int times = 1; // that each of them does it
         Recording sound;
     };
     std::vector<Step> steps;
     std::string arrival;                          // how Bob moves during "Prepare", when he doesn't just stand there
     Ref<BobActor> companion;                      // such as a baby; he or she also moves like Bob
     Ref<SceneObject> quilloPlaceholder;           // where the mascot waits
+    bool mascotStays = false;                     // while Bob acts, and not only until then
+    Ref<SceneObject> surroundings;                // seen as long as Bob is here; can be left out
     std::vector<Ref<Engine::Visual>> inItsColour; // as the mascot
     Ref<Engine::Animator> movement;               // with "Prepare", when Bob comes here, and the states of the steps
 
+    void Leave() { Hide({waiting, surroundings}); }
+
     Routine Prepare(Ref<BobActor> bob, Ref<SceneObject> mascot, Engine::Colour colour) {
         Utilities::MoveToParentAndStretch(*mascot->Get<Engine::Rectangle>(), quilloPlaceholder);
-        Show(mascot);
+        Show({mascot, surroundings});
         waiting = mascot;
         for (const auto& visual : inItsColour) visual->colour = colour.WithAlpha(visual->colour.alpha);
         bob->ActivateBob(arrival.empty() ? bob->idle : arrival, true);
@@ -36,12 +41,12 @@ public:
     }
 
     Routine ActOut(Ref<BobActor> bob) {
-        Hide(waiting);
-        for (const auto& [state, bobs, companions, sound] : steps) {
+        if (!mascotStays) Hide(waiting);
+        for (const auto& [state, bobs, companions, times, sound] : steps) {
             if (sound) bob->bobPlayer->PlayOnTop(sound);
             const auto moving = StartRoutine(ShowState(movement, state));
-            const auto accompanying = StartRoutine(Act(companion, companions));
-            co_await Act(bob, bobs);
+            const auto accompanying = StartRoutine(Act(companion, companions, times));
+            co_await Act(bob, bobs, times);
             co_await accompanying;
             co_await moving;
         }
@@ -53,8 +58,8 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {companion}; }
 
 private:
-    static Routine Act(Ref<BobActor> actor, std::string animation) {
-        if (!animation.empty()) co_await actor->Act(animation);
+    static Routine Act(Ref<BobActor> actor, std::string animation, int times) {
+        for (int time = 0; time < times && !animation.empty(); ++time) co_await actor->Act(animation);
     }
 
     Ref<SceneObject> waiting; // the mascot
@@ -71,6 +76,7 @@ public:
     // After a wrong answer all stays as it is.
     void Set(const Interactions& acceptable, const Interactions&, const Units&) override {
         if (std::exchange(incorrectResponse, false)) return;
+        for (const auto& station : stations) station->Leave();
         const Interaction& asked = acceptable.front();
         preparing = StartRoutine(Station()->Prepare(bobActor, quilloAssets->GetQuillo(asked), Colors::GetColor(asked)));
     }
@@ -110,8 +116,9 @@ private:
     Engine::RoutineHandle preparing;
 };
 
-RECORD(StationActor::Step, FIELDS(state, bob, companion, sound))
-COMPONENT(StationActor, GameActor, FIELDS(steps, arrival, companion, quilloPlaceholder, inItsColour, movement))
+RECORD(StationActor::Step, FIELDS(state, bob, companion, times, sound))
+COMPONENT(StationActor, GameActor,
+          FIELDS(steps, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, movement))
 COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade))
 
 } // namespace Quillo::Games
