@@ -120,30 +120,37 @@ public:
 
     Routine Activate() override {
         if (state->LastUnits().size() > 1) throw std::logic_error("Ambiguous unit to set sprite from");
-        for (const Unit& unit : state->LastUnits()) {
-            for (const auto& renderer : spriteRenderers) Show(unit, *renderer);
-        }
+        for (const Unit& unit : state->LastUnits()) Show(unit);
         co_return;
     }
 
 protected:
-    virtual void Show(const Unit& unit, Engine::SpriteRenderer& renderer) const {
-        renderer.sprite = state->GetPackage(unit)->sticker;
+    virtual void Show(const Unit& unit) const {
+        for (const auto& renderer : spriteRenderers) renderer->sprite = state->GetPackage(unit)->sticker;
     }
 
     Ref<const GameState> state;
 };
 
-// … or paints them, when the word is a colour.
+// … or paints them, when the word is a colour. Any other word's picture is on the `pictures`.
 class SetColourFromLastInteraction : public SetSpriteFromLastInteraction {
-    void Show(const Unit& unit, Engine::SpriteRenderer& renderer) const override {
+public:
+    std::vector<Ref<Engine::SpriteRenderer>> pictures;
+
+private:
+    void Show(const Unit& unit) const override {
         const auto* adjective = unit.As<Adjective>();
-        if (const auto colour = adjective ? Colors::GetColor(adjective->token) : std::nullopt)
-            renderer.colour = *colour;
+        const auto colour = adjective ? Colors::GetColor(adjective->token) : std::nullopt;
+        for (const auto& renderer : spriteRenderers) {
+            if (colour) renderer->colour = *colour;
+        }
+        for (const auto& picture : pictures) {
+            picture->sprite = colour ? Engine::Asset<Engine::Sprite>() : state->GetPackage(unit)->sticker;
+        }
     }
 };
 
 COMPONENT(SetSpriteFromLastInteraction, VisualController, FIELDS(spriteRenderers))
-COMPONENT(SetColourFromLastInteraction, SetSpriteFromLastInteraction)
+COMPONENT(SetColourFromLastInteraction, SetSpriteFromLastInteraction, FIELDS(pictures))
 
 } // namespace Quillo::Games

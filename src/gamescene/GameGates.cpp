@@ -141,6 +141,15 @@ private:
     }
 };
 
+class TapConditionalBlock : public AnswerGate {
+public:
+    int tapId = 0;
+
+private:
+    Interaction Answer() const override { return TapInteraction{tapId}; }
+    bool IsLike(const Interaction& last) const override { return last == Answer(); }
+};
+
 class DropConditionalBlock : public AnswerGate {
 public:
     int dragId = 0;
@@ -157,6 +166,7 @@ private:
 };
 
 COMPONENT(CubeConditionalBlock, ConditionalBlock, FIELDS(condition, cubeColor))
+COMPONENT(TapConditionalBlock, ConditionalBlock, FIELDS(condition, tapId))
 COMPONENT(DropConditionalBlock, ConditionalBlock, FIELDS(condition, dragId, dropId, ignoreDrag, ignoreDrop))
 
 } // namespace Quillo::Games

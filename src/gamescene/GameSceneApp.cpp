@@ -1,5 +1,6 @@
 #include "gamescene/GameSceneApp.h"
 
+#include "app/Colors.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/ClassTable.h"
@@ -10,7 +11,7 @@ namespace Quillo::Games {
 
 using namespace Engine;
 
-COMPONENT(GameSceneApp, GameActor, FIELDS(unitHolders, uiCamera))
+COMPONENT(GameSceneApp, GameActor, FIELDS(unitHolders, painted, uiCamera))
 
 void GameSceneApp::Construct(GameState& gameState, Services::MainCameraService& mainCameraService) {
     state = &gameState;
@@ -25,6 +26,19 @@ void GameSceneApp::OnInitialiseGame() {
         if (const auto image = holder->Get<Image>()) image->sprite = package->sticker;
         if (const auto sprite = holder->Get<SpriteRenderer>()) sprite->sprite = package->sticker;
     }
+    for (const auto& thing : painted) {
+        if (thing) Paint(*thing);
+    }
+}
+
+void GameSceneApp::Paint(Visual& thing) {
+    const Ref<AnswerGenerator> generator = thing.object->GetAbove<AnswerGenerator>();
+    const Units units = generator ? state->GetUnitsForInteraction(generator->Answer()) : Units();
+    const auto* adjective = units.empty() ? nullptr : units.front().As<Adjective>();
+    const auto colour = adjective ? Colors::GetColor(adjective->token) : std::nullopt;
+    if (!colour) return;
+    thing.colour = colour->WithAlpha(thing.colour.alpha);
+    Hide(HolderOf(generator->Answer()));
 }
 
 Routine GameSceneApp::Play(GameEvents event) {

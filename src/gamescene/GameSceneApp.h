@@ -22,6 +22,8 @@ public:
     // Show the words of the answers. Each belongs to the answer that a touch on it or on what it lies in gives, or else
     // to the one at its place in the list.
     std::vector<Ref<SceneObject>> unitHolders;
+    // Take the colour that the word of their answer names, and the picture of such a word isn't shown.
+    std::vector<Ref<Engine::Visual>> painted;
     Ref<Engine::Camera> uiCamera; // the main camera while the scene is shown
 
     void Construct(GameState& gameState, Services::MainCameraService& mainCameraService);
@@ -43,6 +45,7 @@ protected:
 private:
     void HideWhatIsAnswered();
     void ShowAnswer(GameEvents event);
+    void Paint(Engine::Visual& thing);
 
     Ref<Services::MainCameraService> mainCamera;
 };

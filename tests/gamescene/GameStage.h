@@ -12,11 +12,12 @@
 
 namespace Quillo::Games {
 
-// "Red Blue"
-inline std::string TextOf(const Interactions& mascots) {
+// "Red Blue", or "Thing Thing" when no mascots are touched
+inline std::string TextOf(const Interactions& answers) {
     std::string text;
-    for (const Interaction& mascot : mascots) {
-        text += (text.empty() ? "" : " ") + std::string(Engine::NameOf(mascot.As<QuilloInteraction>()->color));
+    for (const Interaction& answer : answers) {
+        const auto* mascot = answer.As<QuilloInteraction>();
+        text += (text.empty() ? "" : " ") + std::string(mascot ? Engine::NameOf(mascot->color) : "Thing");
     }
     return text;
 }

@@ -4,8 +4,10 @@
 
 #include <fmt/ranges.h>
 
+#include "app/Colors.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/core/Block.h"
@@ -157,6 +159,31 @@ TEST_F(GraphActivity, FindsEachVerbAtItsOwnWindow) {
     EXPECT_EQ(stage.Get<TapInteractionGenerator>("Bedroom").tapInteraction.tapId, 1);
     EXPECT_EQ(stage.Get<TapInteractionGenerator>("Hall").tapInteraction.tapId, 0);
     EXPECT_FALSE(stage["Attic"].IsActive()); // nobody jumps today
+}
+
+TEST_F(GraphActivity, PaintsThingsInTheColourOfTheirWord) {
+    stage.Load(R"({"objects": [
+        {"name": "Game", "TapInteractionSetHumble": {"interactions": [{"tapId": 0}, {"tapId": 1}]},
+         "AdjectivesListUIFHumble": {"adjectives": ["Red", "Big"]}, "AudioSource": {}, "CuratedAudioSource": {"source": "."},
+         "GraphActivityController": {"graph": "Shop = PaintShop  (a) Input[correct: A:Correct > Finished? > (a)]",
+             "audioPlayer": ".", "unitAssets": "."},
+         "AdjectivePackage": {"token": "Big", "adjImage": "pictures/words/big.svg"},
+         "AdjectiveAssetManager": {}, "AtomicUnitAssetManager": {"adjectiveAssets": "."}}]})");
+    PlayUntilInput();
+    EXPECT_EQ(stage.Get<Image>("Pot 0").colour, Colors::Red);
+    EXPECT_FALSE(stage["Word 0"].IsActive());
+    EXPECT_EQ(stage.Get<Image>("Pot 1").colour, Colour()); // big is no colour: its picture tells it
+    EXPECT_TRUE(stage["Word 1"].IsActive());
+    stage.TakeLog();
+    stage.Get<TapInteractionGenerator>("Pot 0").GenerateEvent();
+    PlayUntilInput();
+    EXPECT_EQ(stage.Get<SpriteRenderer>("Car").colour, Colors::Red);
+    EXPECT_FALSE(stage.Get<SpriteRenderer>("Sticker").sprite);
+    EXPECT_THAT(Journal(), testing::Not(testing::HasSubstr("Correct")));
+    stage.Get<TapInteractionGenerator>("Pot 1").GenerateEvent();
+    stage.Play(1);
+    EXPECT_TRUE(stage.Get<SpriteRenderer>("Sticker").sprite);
+    EXPECT_THAT(Journal(), testing::HasSubstr("Correct"));
 }
 
 } // namespace
