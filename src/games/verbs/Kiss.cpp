@@ -1,0 +1,85 @@
+#include "engine/draw/Rectangle.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/MachineActor.h"
+#include "gamescene/MascotPanelActor.h"
+
+// Friends come by the baby, one after the other, and get a kiss.
+namespace Quillo::Games {
+
+// They stand on a strip, so far from each other as the canvas is wide.
+class KissingAnimalsDirector : public GameActor {
+public:
+    Ref<PWNounActor> animals;
+    Ref<SceneObject> director; // the strip
+    Ref<SceneObject> endPosition;
+    Ref<Engine::Rectangle> canvas;
+    float speed = 16;
+
+    // The first one has been by when the game begins.
+    void InitialiseStartingPosition(const Units& units) {
+        animals->SetNounsToObjects(units);
+        director->transform.SetLocalPosition(PlaceOf(units.size() - 1));
+    }
+    Routine MoveDirectorToNextPosition(std::size_t page) {
+        endPosition->transform.SetLocalPosition(PlaceOf(page));
+        co_await MoveTowards(director, endPosition, speed, {.exactly = true});
+    }
+
+private:
+    glm::vec3 PlaceOf(std::size_t page) const { return {-canvas->Width() * static_cast<float>(page), 0, 0}; }
+};
+
+class KissControlPanelActor : public MascotPanelActor {
+public:
+    Ref<KissingAnimalsDirector> animalsDirector;
+
+    // The next friend comes before the child can choose.
+    Routine Set(Interactions available, Units units) override {
+        const bool somebodyComes = isFirstQuestion || correct;
+        co_await MascotPanelActor::Set(available, units);
+        if (!somebodyComes) co_return;
+        quilloActor->TurnOnAllQuillos(false);
+        co_await animalsDirector->MoveDirectorToNextPosition(correctAnswers);
+        quilloActor->TurnOnAllQuillos(true);
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override {
+        return {animalsDirector, quilloActor, nounActor, narratorActor, guardianActor};
+    }
+
+private:
+    void Deal(const Interactions& available, const Units& units) override {
+        MascotPanelActor::Deal(available, units);
+        animalsDirector->InitialiseStartingPosition(units);
+    }
+
+    void TidyUp() override {
+        MascotPanelActor::TidyUp();
+        if (!correct) return;
+        quilloActor->RemoveCurrentQuilloHolder();
+        ++correctAnswers;
+    }
+
+    std::size_t correctAnswers = 0;
+};
+
+class KissMachineActor : public MachineActor {
+public:
+    Ref<GuardianActor> babyActor;
+    Ref<Engine::Animator> babyMovement; // "Kiss"
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        co_await babyActor->PlayAssociatedClip(false);
+        co_await ShowState(babyMovement, "Kiss");
+    }
+
+protected:
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {babyMovement}; }
+};
+
+COMPONENT(KissingAnimalsDirector, GameActor, FIELDS(animals, director, endPosition, canvas, speed))
+COMPONENT(KissControlPanelActor, MascotPanelActor, FIELDS(animalsDirector))
+COMPONENT(KissMachineActor, MachineActor, FIELDS(babyActor, babyMovement))
+
+} // namespace Quillo::Games
