@@ -32,6 +32,12 @@ PackagedClipPtr SayWith(PackagedClipPtr word, PackagedClipPtr carrier, bool word
     return Say({word, carrier});
 }
 
+// "The dog jumps", but "The dogs jump".
+PackagedClipPtr VerbAfter(const PhraseWords& words, VerbTenses tense, bool requiresPreposition, bool nounIsObject) {
+    const bool isOfMany = !nounIsObject && tense == VerbTenses::PresentSimple && words.noun->IsPlural();
+    return words.verb->GetClip(isOfMany ? VerbTenses::Infinitive : tense, requiresPreposition);
+}
+
 } // namespace
 
 PackagedClipPtr LocalisedPhrasePackage::GetClip(bool isPlural) const {
@@ -69,7 +75,7 @@ PackagedClipPtr PhonicPhrasePackage::GetClip(const PhraseWords& words) const {
 PackagedClipPtr NounVerbPhrasePackage::GetClip(const PhraseWords& words) const {
     if (!words.noun || !words.verb) return Silence(1);
     const auto noun = words.noun->GetClip(requiredArticle);
-    const auto verb = words.verb->GetClip(verbTense, requiresPreposition);
+    const auto verb = VerbAfter(words, verbTense, requiresPreposition, nounIsObject);
     const auto carrier = firstLanguage->GetClip(words.noun->IsPlural());
     if (phrase == NounVerbPhrases::NounIsVerbing) return Say({noun, carrier, verb});
     return nounIsObject ? Say({carrier, verb, noun}) : Say({noun, verb, carrier});
@@ -103,7 +109,7 @@ PackagedClipPtr NounAdjectivePhrasePackage::GetClip(const PhraseWords& words) co
 PackagedClipPtr NounAdjectiveVerbPhrasePackage::GetClip(const PhraseWords& words) const {
     if (!words.noun || !words.verb || !words.adjective) return Silence(1);
     const auto noun = words.noun->GetClip(*words.adjective, requiredArticle);
-    const auto verb = words.verb->GetClip(verbTense, requiresPreposition);
+    const auto verb = VerbAfter(words, verbTense, requiresPreposition, nounIsObject);
     const auto carrier = firstLanguage->GetClip(words.noun->IsPlural());
     return nounIsObject ? Say({carrier, verb, noun}) : Say({noun, verb, carrier});
 }

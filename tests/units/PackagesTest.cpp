@@ -60,7 +60,7 @@ constexpr std::string_view scene = R"({
           "NounVerbPhrasePackage": [
             { "phrase": "NounIsVerbing", "firstLanguage": ".", "nounIsObject": true, "verbTense": "PresentContinuous" },
             { "phrase": "BobIsVerbingNoun", "firstLanguage": ".", "nounIsObject": true },
-            { "phrase": "NounVerbs", "firstLanguage": "." }],
+            { "phrase": "NounVerbs", "firstLanguage": ".", "verbTense": "PresentSimple" }],
           "NounNounPhrasePackage": [
             { "phrase": "TheNounWantsToGoNoun", "firstLanguage": ".", "requiredFirstArticle": "Possessive" },
             { "phrase": "FirstNoNot", "firstLanguage": "." },
@@ -128,7 +128,8 @@ TEST_F(PackagesTest, PhrasesAreSaidWithTheirWordsInTheirOrder) {
         {AdjectivePhrase{AdjectivePhrases::NoNot, big}, "big is"},
         {NounVerbPhrase{NounVerbPhrases::NounIsVerbing, dog, jump}, "dog is jumping"},
         {NounVerbPhrase{NounVerbPhrases::BobIsVerbingNoun, stars, jump}, "are jump stars"},
-        {NounVerbPhrase{NounVerbPhrases::NounVerbs, dog, jump}, "dog jump is"},
+        {NounVerbPhrase{NounVerbPhrases::NounVerbs, dog, jump}, "dog jumps is"},
+        {NounVerbPhrase{NounVerbPhrases::NounVerbs, stars, jump}, "stars jump are"},
         {NounNounPhrase{NounNounPhrases::TheNounWantsToGoNoun, dog, stars}, "my dog is stars"},
         {NounNounPhrase{NounNounPhrases::FirstNoNot, stars, dog}, "are stars"},
         {NounNounPhrase{NounNounPhrases::SecondNoNot, stars, dog}, "are dog"},
