@@ -6,9 +6,8 @@
 
 namespace Quillo::Functions {
 
-// Fades in what its object holds, each time that it appears; what is hidden and shown again within a frame was never
-// gone. With `shownWith`, the object stays active and is seen while that other one is active, so that it can fade out,
-// too.
+// Lets what its object holds fade in and out, each time that it is shown or hidden; what is hidden and shown again
+// within a frame was never gone. With `shownWith`, the object stays active and is seen while that other one is active.
 class SoftAppearance : public Engine::Component {
 public:
     float seconds = 0.2f;
@@ -23,7 +22,9 @@ private:
     void Fade(float alpha, float duration) const;
 
     bool isShown = false;
-    std::uint64_t hiddenIn = UINT64_MAX; // this frame
+    std::uint64_t shownIn = 0; // frames
+    std::uint64_t hiddenIn = UINT64_MAX;
+    Engine::Ref<Engine::SceneObject> afterimage;
 };
 
 } // namespace Quillo::Functions

@@ -131,6 +131,29 @@ TEST(SoftAppearance, FadesInWhatAppearsAndFollowsAnotherObjectBothWays) {
     EXPECT_EQ(alphas(0.2).second, 0);
 }
 
+TEST(SoftAppearance, LeavesAnAfterimageOfWhatIsHiddenAlone) {
+    Stage stage(R"({"objects": [{"name": "page", "Canvas": {}, "Rectangle": {}, "children": [
+        {"name": "card", "Image": {}, "SoftAppearance": {}}]}]})");
+    const auto isSeen = [&] { return bool(stage.world.FindObject("Afterimage")); };
+    stage.Play(1);
+    stage["card"].SetActive(false);
+    stage["card"].SetActive(true);
+    stage.Frame();
+    EXPECT_FALSE(isSeen()) << "it was never gone";
+    stage["card"].SetActive(false);
+    stage.Play(0.1);
+    EXPECT_TRUE(isSeen());
+    EXPECT_NEAR(stage.Get<Image>("card").DrawnAlpha(), 0.5, 0.1);
+    stage.Play(0.2);
+    EXPECT_FALSE(isSeen());
+
+    stage["card"].SetActive(true);
+    stage.Play(1);
+    stage["page"].SetActive(false);
+    stage.Frame();
+    EXPECT_EQ(stage["page"].ChildCount(), 1) << "the page is gone with all that it holds";
+}
+
 TEST(ScaleWithAspectRatio, FitsAWidthOrAHeight) {
     Stage stage(R"({"objects": [{"name": "picture", "ScaleWithAspectRatioBehaviour":
         {"defaultWidth": 1080, "defaultHeight": 540, "defaultScale": 2, "fixWidth": true}}]})");
