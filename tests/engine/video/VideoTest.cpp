@@ -36,11 +36,11 @@ protected:
     VideoTest() { Disk::dataFolder = folder.path; }
     ~VideoTest() override { Disk::dataFolder = before; }
 
-    // Other threads have real work to do.
+    // Other threads have real work to do. The world's time stands still for them.
     void PlayUntil(const std::function<bool()>& holds) {
         const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         while (!holds() && std::chrono::steady_clock::now() < latest) {
-            stage.Frame();
+            stage.world.Frame(0);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         ASSERT_TRUE(holds());
@@ -92,9 +92,10 @@ TEST_F(VideoTest, WhatWasRecordedIsSeenAndHeardAgain) {
     };
     EXPECT_LT(loudest(0, 0.9), 0.01);
     EXPECT_NEAR(loudest(1.1, 1.9), 0.5, 0.05);
-    stage.Play(2.1);
+    stage.Play(1.5);
+    PlayUntil([&] { return player.picture->Make(1).get().Row(36)[4 * 64 + 2] > 200; });
+    stage.Play(0.6);
     EXPECT_FALSE(player.IsPlaying());
-    EXPECT_EQ(player.picture->Make(1).get().Row(36)[4 * 64 + 2] > 200, true);
 }
 
 TEST_F(VideoTest, TheScreenIsRecordedWhileTheNextRecordingRuns) {
