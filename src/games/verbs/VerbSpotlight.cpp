@@ -31,8 +31,10 @@ public:
     void Leave() { Hide({waiting, surroundings}); }
 
     Routine Prepare(Ref<BobActor> bob, Ref<SceneObject> mascot, Engine::Colour colour) {
+        Hide(quilloPlaceholder); // so that the mascot wakes at its place, from which it hops
         Utilities::MoveToParentAndStretch(*mascot->Get<Engine::Rectangle>(), quilloPlaceholder);
         Show({mascot, surroundings});
+        Show(quilloPlaceholder);
         waiting = mascot;
         for (const auto& visual : inItsColour) visual->colour = colour.WithAlpha(visual->colour.alpha);
         bob->ActivateBob(arrival.empty() ? bob->idle : arrival, true);
