@@ -1,0 +1,107 @@
+#include <algorithm>
+
+#include "animation/Clips.h"
+#include "animation/MascotButton.h"
+#include "animation/NarratorActor.h"
+#include "animation/QuilloActor.h"
+#include "animation/Roles.h"
+#include "engine/draw/Image.h"
+#include "engine/scene/ClassTable.h"
+
+// Covered plates come along on a conveyor belt, each with the picture of a mascot. The child calls that mascot, and sees what
+// there is to eat.
+namespace Quillo::Games {
+
+enum class PlateStates { BeforeEnter, BeforeLift, BeforeExit };
+
+class PlateCoverActor : public GameActor {
+public:
+    Ref<Engine::Animator> movement; // "Enter" and "Exit", on the belt; "Lift" and "Jiggle" of the cover
+    Ref<AudioSource> platePlayer;
+    Recording belt, pop, brr;
+    Ref<Engine::Image> quilloPlaceholder; // on the cover
+    Ref<Engine::Image> unitPlaceholder;   // under it
+    Ref<QuilloActor> quilloActor;
+    Ref<AtomicUnitAssetManager> unitAssets;
+
+    PlateStates state = PlateStates::BeforeEnter;
+
+    // A tap on its picture counts, too.
+    void SetQuillo(const Interaction& interaction) {
+        quilloActor->SetCurrentQuillo(interaction);
+        quilloPlaceholder->sprite = quilloActor->CurrentQuilloSprite();
+        quilloPlaceholder->object->Get<MascotButton>()->holder = quilloActor->currentQuilloHolder;
+        Show(quilloPlaceholder->object);
+    }
+    void SetSprite(const Unit& unit) { unitPlaceholder->sprite = unitAssets->GetPackage(unit)->sticker; }
+
+    Routine Enter() { return Move("Enter", belt, PlateStates::BeforeLift); }
+    Routine Lift() {
+        Hide(quilloPlaceholder->object);
+        quilloActor->TurnOnQuillo(false);
+        return Move("Lift", pop, PlateStates::BeforeExit);
+    }
+    Routine Exit() { return Move("Exit", belt, PlateStates::BeforeEnter); }
+    Routine Jiggle() { return Move("Jiggle", brr, state); }
+
+protected:
+    std::vector<Ref<AudioSource>> Players() const override { return {platePlayer}; }
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
+
+private:
+    Routine Move(std::string name, Recording sound, PlateStates next) {
+        StartClip(*platePlayer, sound);
+        co_await ShowState(movement, name);
+        state = next;
+    }
+};
+
+class FoodSpotlightActor : public SpotlightRole {
+public:
+    Ref<NarratorActor> narratorActor;
+    Ref<PlateCoverActor> plate;
+
+    void Set(const Interactions& acceptable, const Interactions& available, const Units& units) override {
+        StartRoutine(narratorActor->PlayOnSet(false));
+        asked = acceptable.front();
+        food = units.at(static_cast<std::size_t>(std::ranges::find(available, asked) - available.begin()));
+    }
+
+    // After a wrong answer the plate is still there, and covered.
+    Routine Highlight() override {
+        if (plate->state == PlateStates::BeforeLift) co_return;
+        if (plate->state == PlateStates::BeforeExit) co_await plate->Exit();
+        plate->SetQuillo(asked);
+        plate->SetSprite(food);
+        co_await plate->Enter();
+    }
+
+    Routine ActivateInput() override {
+        plate->quilloActor->ToggleCanvasMaskFade(true);
+        co_return;
+    }
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        plate->quilloActor->ToggleCanvasMaskFade(false);
+        co_await narratorActor->PlayOnCorrect(true);
+        co_await plate->Lift();
+    }
+    Routine AnimateIncorrect(Interaction, Unit) override {
+        co_await narratorActor->PlayOnIncorrect(true);
+        co_await plate->Jiggle();
+    }
+    Routine AnimateFinish() override { return narratorActor->PlayOnFinish(false, 2); }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {plate, narratorActor}; }
+
+private:
+    Interaction asked;
+    Unit food;
+};
+
+COMPONENT(PlateCoverActor, GameActor,
+          FIELDS(movement, platePlayer, belt, pop, brr, quilloPlaceholder, unitPlaceholder, quilloActor, unitAssets))
+COMPONENT(FoodSpotlightActor, SpotlightRole, FIELDS(narratorActor, plate))
+
+} // namespace Quillo::Games
