@@ -137,9 +137,9 @@ BENCHMARK(DrawGame)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProces
 // A game that waits for the child: ten seconds at about 60 frames each. `drawn` is the part of the frames in which
 // somebody moved, `core` the share of a core that the others take. It sleeps between the frames as the player does,
 // since a processor that has just woken up is slower.
-void AwaitChild(benchmark::State& state) {
+void AwaitChild(benchmark::State& state, const char* scene) {
     std::ostringstream output;
-    Run run({.headless = true, .at = 8, .scene = "game_kitchen"}, output);
+    Run run({.headless = true, .at = 8, .scene = scene}, output);
     run.Play();
     Window window({.size = {1280, 800}, .visible = false});
     auto& drawing = run.world.System<Drawing>();
@@ -160,6 +160,7 @@ void AwaitChild(benchmark::State& state) {
     state.counters["core"] = 60 * spent / resting;
     state.counters["drawn"] = drawn / (drawn + resting);
 }
-BENCHMARK(AwaitChild)->Unit(benchmark::kMicrosecond)->Iterations(600);
+BENCHMARK_CAPTURE(AwaitChild, kitchen, "game_kitchen")->Unit(benchmark::kMicrosecond)->Iterations(600);
+BENCHMARK_CAPTURE(AwaitChild, Bob, "game_eat")->Unit(benchmark::kMicrosecond)->Iterations(600);
 
 } // namespace
