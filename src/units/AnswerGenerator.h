@@ -12,7 +12,7 @@ public:
     void Construct(Overlays::InteractionOverlay& overlay) { interactions = &overlay; }
 
     virtual Interaction Answer() const = 0;
-    void GenerateEvent() { interactions->Send(Answer()); }
+    virtual void GenerateEvent() { interactions->Send(Answer()); }
 
     void OnPointerPressed() override { GenerateEvent(); }
 

@@ -37,6 +37,7 @@ public:
         if (!interaction) throw std::logic_error("There is no interaction yet");
         controller.Fetch(store)->OnUserInteraction(interaction);
     }
+    void GenerateEvent() override { Generate(); }
     void OnPointerPressed() override {
         if (interaction && !interaction.As<DropInteraction>()) Generate();
     }

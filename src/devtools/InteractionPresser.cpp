@@ -1,0 +1,29 @@
+#include "devtools/InteractionPresser.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+
+namespace Quillo::AutomatedTesting {
+
+using namespace Engine;
+
+Result InteractionPresser::PressInputForInteraction(const Interaction& interaction,
+                                                    const Check& checkButtonTappable) const {
+    std::vector<Ref<AnswerGenerator>> inputs = world.FindAll<AnswerGenerator>();
+    std::erase_if(inputs, [&](const auto& input) { return !input->IsLive() || input->Answer() != interaction; });
+    if (inputs.size() > 1) {
+        for (const auto& input : inputs) Log::Info("{}", input->object->name);
+        return {false, {"Too many inputs for interaction"}};
+    }
+    const Ref<AnswerGenerator> input = inputs.empty() ? nullptr : inputs.front();
+    const Result result = checkButtonTappable(input);
+    if (!result.success || !input) return result;
+    Log::Info("Pressing {}", interaction.DebugString());
+    input->GenerateEvent();
+    return {true, {}};
+}
+
+bool GameTestResults::Success() const { return std::ranges::all_of(testResults, &TestResult::Success); }
+
+} // namespace Quillo::AutomatedTesting
