@@ -2,6 +2,7 @@
 
 #include "app/lesson/GameLoading.h"
 #include "gamescene/GameScenes.h"
+#include "gamescene/UnitModels.h"
 
 namespace Quillo::Installers {
 
@@ -9,6 +10,11 @@ void InstallGameScenes(Engine::World& world) {
     world.services->Get<GameLoading::GamesInstaller>().Add([](Engine::Container& game) {
         game.Bind<Games::GameState>();
         game.Bind<Games::GameScenes>();
+        game.Bind<Games::UnitModel>();
+        game.Bind<Games::AtomicUnitAssetManagerSender>();
+        game.Bind<Games::PhonicModel>();
+        game.Bind<Games::GraphemeModel>();
+        game.Bind<Games::PhonemeModel>();
     });
 }
 
