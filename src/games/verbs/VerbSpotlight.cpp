@@ -74,6 +74,7 @@ public:
     Ref<QuilloAssetManager> quilloAssets;
     std::vector<Ref<StationActor>> stations; // when there are more questions, the last one serves again
     Ref<SceneObject> maskFade;               // dims the scene while the child may choose
+    bool happyFirst = false;                 // Bob is happy before he acts, and stays as he is then: asleep
 
     // After a wrong answer all stays as it is.
     void Set(const Interactions& acceptable, const Interactions&, const Units&) override {
@@ -91,8 +92,9 @@ public:
     Routine AnimateCorrect(Interaction, Unit) override {
         Hide(maskFade);
         co_await narratorActor->PlayOnCorrect(true);
+        if (happyFirst) co_await bobActor->BeHappy();
         co_await Station()->ActOut(bobActor);
-        co_await bobActor->BeHappy();
+        if (!happyFirst) co_await bobActor->BeHappy();
         ++position;
     }
 
@@ -121,6 +123,6 @@ private:
 RECORD(StationActor::Step, FIELDS(state, bob, companion, times, sound))
 COMPONENT(StationActor, GameActor,
           FIELDS(steps, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, movement))
-COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade))
+COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade, happyFirst))
 
 } // namespace Quillo::Games
