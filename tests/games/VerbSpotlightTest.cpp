@@ -26,6 +26,8 @@ struct VerbSpotlight : testing::Test {
 TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     game.PlayUntilInput();
     EXPECT_EQ(Place("Red"), "Left mascot");
+    game.Get<Engine::Animator>("Red").Show("Idle", 0);
+    EXPECT_EQ(game["Red"].transform.LocalPosition(), glm::vec3(0)) << "it hops where it waits";
     EXPECT_EQ(game.Get<Engine::SpriteRenderer>("Left thing").colour, Colors::Red);
 
     game.Answer(QuilloColors::Blue);
