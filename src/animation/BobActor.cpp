@@ -7,6 +7,7 @@ namespace Quillo::Games {
 
 using Engine::Skeleton;
 
+RECORD(BobActor::Step, FIELDS(state, bob, companion, times, sound))
 COMPONENT(BobActor, GameActor, FIELDS(bobPlayer, bob, idle, happy, sad, stance, wahoo, uhuh, sounds))
 
 void BobActor::OnStart() {
@@ -26,6 +27,23 @@ Routine BobActor::Act(std::string animationName) {
         const Skeleton& skeleton = bob->Skeleton();
         return hasEnded || acted->seconds == 0 || skeleton.animation != animationName || !skeleton.IsLive();
     });
+}
+
+Routine BobActor::ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, Ref<BobActor> companion) {
+    for (const auto& [state, bobs, companions, times, sound] : steps) {
+        if (sound) bobPlayer->PlayOnTop(sound);
+        Engine::RoutineHandle moving, accompanying;
+        if (things) moving = things->StartRoutine(ShowState(things, state));
+        if (companion) accompanying = companion->StartRoutine(companion->ActAgain(companions, times));
+        co_await ActAgain(bobs, times);
+        co_await accompanying;
+        co_await moving;
+    }
+    if (companion) companion->Idle();
+}
+
+Routine BobActor::ActAgain(std::string animationName, int times) {
+    for (int time = 0; time < times && !animationName.empty(); ++time) co_await Act(animationName);
 }
 
 Routine BobActor::Feel(std::string animationName, Recording clip) {

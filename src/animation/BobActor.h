@@ -26,6 +26,17 @@ public:
     void Idle() { ActivateBob(idle, true); }
     // To the end of the animation, or until he does something else. Then he holds his pose.
     Routine Act(std::string animationName);
+
+    // What he and his companion do, what their things do meanwhile, and what is heard. Each can be left out.
+    struct Step {
+        std::string state; // of the things
+        std::string bob;
+        std::string companion;
+        int times = 1; // that each of them does it
+        Recording sound;
+    };
+    // One step after the other. Who is hidden takes no time.
+    Routine ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, Ref<BobActor> companion);
     Routine BeHappy() { return Feel(happy, wahoo); }
     Routine BeSad() { return Feel(sad, uhuh); }
 
@@ -40,6 +51,7 @@ protected:
     std::vector<Ref<AudioSource>> Players() const override { return {bobPlayer}; }
 
 private:
+    Routine ActAgain(std::string animationName, int times);
     Routine Feel(std::string animationName, Recording clip);
 
     Engine::Connection markers;

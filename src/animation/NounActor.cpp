@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Colors.h"
+#include "app/scenes/SceneHelpers.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {
@@ -44,8 +45,8 @@ void NounActor::ChangeSize(float scale) {
 }
 
 void NounActor::MoveTo(const Ref<Rectangle>& parent) {
-    object->SetParent(parent->object);
-    object->transform.SetLocalPosition({0, 0, 0});
+    Utilities::MoveToParentOrigin(*object, parent->object);
+    object->transform.SetLocalRotation({0, 0, 0});
     ScaleToFitSize(parent->Width(), parent->Height());
     ChangeSize(currentScale);
 }
@@ -75,7 +76,7 @@ void NounActor::Reverse(bool reverse) {
 
 void NounActor::Reset() {
     if (initialParent) {
-        object->SetParent(initialParent);
+        Utilities::MoveToParent(*object, initialParent);
         containerSize->object->transform.SetLocalScale({1, 1, 1});
     }
     ChangeColor(color);

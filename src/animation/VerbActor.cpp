@@ -44,9 +44,10 @@ void VerbActor::StartBob() {
 void VerbActor::Reset() {
     Show(defaultObject);
     Show(bobSkeleton->object);
-    Ref<NounActor>& noun = subject ? subject : nounObject;
-    if (noun) noun->Reset();
-    noun = nullptr;
+    for (Ref<NounActor>* noun : {&subject, &nounObject}) {
+        if (*noun) (*noun)->Reset();
+        *noun = nullptr;
+    }
 }
 
 Routine VerbActor::MoveTowards(Ref<SceneObject> itemToMove, Ref<SceneObject> endPosition, float speed) {

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Frames.h"
-#include "animation/VerbActor.h"
+#include "animation/DynamicVerbActor.h"
 #include "app/Colors.h"
 
 namespace Quillo::Games {
@@ -100,6 +100,43 @@ TEST_F(PhraseActorsTest, AThingChangesItsSpeedOnTheWayOrStops) {
     thrower.continueMoveTowards = false;
     stage.Frame();
     EXPECT_FALSE(flying.IsRunning());
+}
+
+TEST(DynamicVerb, BobOrWhoeverStandsInForHimActsAgainAndAgain) {
+    Stage stage(R"({ "objects": [
+        { "name": "Word", "Rectangle": {}, "NounActor": { "boundingBox": "Word", "containerSize": "Word" } },
+        { "name": "Jump", "active": false, "AudioSource": {}, "Rectangle": {},
+          "Animator": { "layers": [{ "Up": { "seconds": 1, "motions": [{ "object": "Who", "position": [[0, 0, 0], [1, 0, 8]] }] } }] },
+          "DynamicVerbActor": { "bob": "Bob", "bobSkeleton": "Bob", "subjectPlaceholder": "Who", "movement": ".",
+                                "steps": [{ "bob": "jump", "state": "Up" }, { "bob": "cry" }] },
+          "children": [{ "name": "Bob", "Skeleton": { "asset": "skeletons/child.json" }, "SkeletonHolder": { "skeletonObject": "Bob" },
+                         "BobActor": { "bob": "Bob", "bobPlayer": "Jump" } },
+                       { "name": "Who", "scale": [2, 2], "Rectangle": {} }] }
+    ] })");
+    auto& verb = stage.Get<DynamicVerbActor>("Jump");
+    auto& noun = stage.Get<NounActor>();
+    const auto& bob = stage.Get<Engine::Skeleton>("Bob");
+    const auto height = [&] { return stage["Who"].transform.Position().y; };
+    noun.StartRoutine(verb.Animate());
+    stage.Frame();
+    std::string acts;
+    for (int i = 0; i < 8; ++i, stage.Play(0.5)) acts += bob.animation + " ";
+    EXPECT_EQ(acts, "jump jump jump cry cry jump jump cry ");
+    verb.Pause();
+    const float held = height();
+    stage.Play(1);
+    EXPECT_EQ(height(), held);
+    verb.Resume();
+
+    stage["Jump"].SetActive(false);
+    stage.Frame();
+    verb.AcceptSubject(&noun);
+    EXPECT_EQ(noun.object->transform.Scale().x, 2 * NounActor::normalSize) << "it is as large as its place";
+    stage["Jump"].SetActive(true);
+    stage.Play(0.5);
+    EXPECT_NEAR(height(), 4, 0.5);
+    stage.Play(1);
+    EXPECT_NEAR(height(), 4, 1) << "for the second time";
 }
 
 } // namespace

@@ -11,15 +11,7 @@ namespace Quillo::Games {
 
 class StationActor : public GameActor {
 public:
-    // What the things of the station do, what Bob and his companion do meanwhile, and what is heard. Each can be left out.
-    struct Step {
-        std::string state;
-        std::string bob;
-        std::string companion;
-        int times = 1; // that each of them does it
-        Recording sound;
-    };
-    std::vector<Step> steps;
+    std::vector<BobActor::Step> steps;
     std::string arrival;                          // how Bob moves during "Prepare", when he doesn't just stand there
     Ref<BobActor> companion;                      // such as a baby; he or she also moves like Bob
     Ref<SceneObject> quilloPlaceholder;           // where the mascot waits
@@ -44,15 +36,7 @@ public:
 
     Routine ActOut(Ref<BobActor> bob) {
         if (!mascotStays) Hide(waiting);
-        for (const auto& [state, bobs, companions, times, sound] : steps) {
-            if (sound) bob->bobPlayer->PlayOnTop(sound);
-            const auto moving = StartRoutine(ShowState(movement, state));
-            const auto accompanying = StartRoutine(Act(companion, companions, times));
-            co_await Act(bob, bobs, times);
-            co_await accompanying;
-            co_await moving;
-        }
-        if (companion) companion->Idle();
+        co_await bob->ActOut(steps, movement, companion);
     }
 
 protected:
@@ -60,10 +44,6 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {companion}; }
 
 private:
-    static Routine Act(Ref<BobActor> actor, std::string animation, int times) {
-        for (int time = 0; time < times && !animation.empty(); ++time) co_await actor->Act(animation);
-    }
-
     Ref<SceneObject> waiting; // the mascot
 };
 
@@ -120,7 +100,6 @@ private:
     Engine::RoutineHandle preparing;
 };
 
-RECORD(StationActor::Step, FIELDS(state, bob, companion, times, sound))
 COMPONENT(StationActor, GameActor,
           FIELDS(steps, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, movement))
 COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade, happyFirst))
