@@ -1,0 +1,60 @@
+#include "games/letters/LetterActor.h"
+
+#include "animation/Clips.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassTable.h"
+#include "units/AnswerGenerator.h"
+
+namespace Quillo::Games {
+
+COMPONENT(LetterActor, GameActor, FIELDS(phonicAssetManager, letters, letterPlayer, movementSpeed))
+
+void LetterActor::MovePhonicsToHolder(const Units& units, const Interactions& available) {
+    for (const auto& letter : letters) {
+        const auto tile = letter->object->GetAbove<AnswerGenerator>();
+        const auto place = std::ranges::find(available, tile->Answer()) - available.begin();
+        tiles.push_back(tile->object);
+        ShowOn(letter, units.at(static_cast<std::size_t>(place)));
+    }
+}
+
+Ref<SceneObject> LetterActor::TileOf(const Interaction& interaction) const {
+    for (SceneObject& tile : Present(tiles)) {
+        if (tile.Get<AnswerGenerator>()->Answer() == interaction) return &tile;
+    }
+    return nullptr;
+}
+
+Ref<PhonicPackage> LetterActor::UnitToPhonicPackage(const Unit& unit) const {
+    const Ref<PhonicPackage> package = phonicAssetManager->GetPackage(unit);
+    if (!package) TellOnce(fmt::format("no package for the letter \"{}\"", unit.UnitValue()));
+    return package;
+}
+
+void LetterActor::ShowOn(const Ref<Engine::Image>& image, const Unit& unit) const {
+    if (const auto package = UnitToPhonicPackage(unit)) image->sprite = package->sticker;
+}
+
+void LetterActor::ShowOnly(const Interaction& wanted) {
+    for (SceneObject& tile : Present(tiles)) {
+        tile.SetActive(!wanted || tile.Get<AnswerGenerator>()->Answer() == wanted);
+    }
+}
+
+void LetterActor::React(const Interaction& interaction, bool isCorrect) {
+    const Ref<SceneObject> tile = TileOf(interaction);
+    if (!tile) return;
+    for (const auto& look : tile->GetBelow<Engine::Animator>()) {
+        StartRoutine(ShowState(look, isCorrect ? "Correct" : "Incorrect"));
+    }
+}
+
+void LetterActor::Retire(const Interaction& interaction) {
+    if (const auto collider = GetOn<Engine::Collider>(TileOf(interaction))) collider->SetEnabled(false);
+}
+
+Routine LetterActor::PlayCurrentLetter(Unit unit, bool toWait) {
+    if (const auto package = UnitToPhonicPackage(unit)) co_await PlayOn(*letterPlayer, package->AudioClip(), toWait);
+}
+
+} // namespace Quillo::Games

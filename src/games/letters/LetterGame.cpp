@@ -1,0 +1,45 @@
+#include "games/letters/LetterGame.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games {
+
+COMPONENT(LetterPanelActor, ControlPanelRole, FIELDS(letterActor, narratorActor, maskFade, character))
+COMPONENT(LetterMachineActor, MachineActor, FIELDS(letterActor))
+
+Routine LetterPanelActor::Set(Interactions available, Units units) {
+    co_await NextFrame();
+    if (!initialisedScene) {
+        letterActor->MovePhonicsToHolder(units, available);
+        co_await InitialiseScene(available, units);
+        initialisedScene = true;
+    }
+    letterActor->ActivateAllPhonemes();
+    Prepare(units.at(correctAnswers));
+    StartRoutine(narratorActor->PlayOnSet(false));
+}
+
+Routine LetterPanelActor::ActivateInput() {
+    Show(maskFade);
+    co_return;
+}
+
+Routine LetterPanelActor::AnimateCorrect(Interaction interaction, Unit) {
+    letterActor->Retire(interaction);
+    React(interaction, true);
+    co_await narratorActor->PlayOnCorrect(true);
+    ++correctAnswers;
+}
+
+Routine LetterPanelActor::AnimateIncorrect(Interaction interaction, Unit) {
+    React(interaction, false);
+    co_await narratorActor->PlayOnIncorrect(true);
+}
+
+void LetterPanelActor::React(const Interaction& interaction, bool isCorrect) {
+    Hide(maskFade);
+    letterActor->React(interaction, isCorrect);
+    StartRoutine(ShowState(character, isCorrect ? "Happy" : "Sad"));
+}
+
+} // namespace Quillo::Games
