@@ -1,0 +1,53 @@
+#include "animation/Clips.h"
+#include "app/Lists.h"
+#include "engine/scene/ClassTable.h"
+#include "gamescene/MachineActor.h"
+#include "gamescene/MascotPanelActor.h"
+
+// What is it like outdoors? The baby lets the curtain roll up, grandad steps into view, and a photo of it stays on the wall.
+namespace Quillo::Games {
+
+class OutdoorsControlPanelActor : public MascotPanelActor {
+public:
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await MascotPanelActor::AnimateCorrect(interaction, unit);
+        quilloActor->RemoveCurrentQuilloHolder();
+    }
+};
+
+class OutdoorsMachineActor : public MachineActor {
+public:
+    Ref<PWNounActor> nounActor;
+    Ref<SceneObject> weather;       // behind the curtain
+    SceneObjects photos;            // on the wall, taken in this order
+    Ref<Engine::Animator> movement; // "Close" and "Open" of the curtain, and "Photograph"
+    Ref<AudioSource> player;
+    Recording weeClip, flashClip, tingClip;
+
+    Routine Reset() override { return ShowState(movement, "Close"); }
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        nounActor->ShowStickerOn(weather);
+        StartClip(*player, weeClip);
+        co_await ShowState(movement, "Open");
+        co_await nounActor->PlayNounClip(true);
+
+        StartClip(*player, flashClip);
+        co_await ShowState(movement, "Photograph");
+        nounActor->ShowStickerOn(Utilities::ItemAt(photos, taken++));
+        co_await PlayOn(*player, tingClip, true);
+    }
+
+protected:
+    std::vector<Ref<AudioSource>> Players() const override { return {player}; }
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
+
+private:
+    std::size_t taken = 0;
+};
+
+COMPONENT(OutdoorsControlPanelActor, MascotPanelActor)
+COMPONENT(OutdoorsMachineActor, MachineActor,
+          FIELDS(nounActor, weather, photos, movement, player, weeClip, flashClip, tingClip))
+
+} // namespace Quillo::Games
