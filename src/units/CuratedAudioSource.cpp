@@ -66,6 +66,10 @@ void CuratedAudioSource::PlayNowRepeatedly(const PackagedClipPtr& clip, float ti
 
 Routine CuratedAudioSource::Ask(PackagedClipPtr question, float silence) {
     co_await PlayNowAndWait(question);
+    AskLater(question, silence);
+}
+
+void CuratedAudioSource::AskLater(const PackagedClipPtr& question, float silence) {
     PlayNow(Make<PackagedClipList>(PackagedClips{Make<SilentPackagedClip>(silence), question}), true);
 }
 

@@ -41,6 +41,8 @@ public:
     }
     // Ends when the question has been heard. It is then said again and again, after so many seconds of silence.
     Engine::Routine Ask(PackagedClipPtr question, float silence);
+    // The same, beginning with the silence.
+    void AskLater(const PackagedClipPtr& question, float silence);
 
 protected:
     // Hidden, it says nothing more; nobody shall wait for it.

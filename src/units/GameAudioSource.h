@@ -15,6 +15,7 @@ public:
     Engine::Routine Ask(PackagedClipPtr question, float silence) {
         co_await audioPlayer->Ask(std::move(question), silence);
     }
+    void AskLater(const PackagedClipPtr& question, float silence) { audioPlayer->AskLater(question, silence); }
     void PlayNow(const PackagedClipPtr& clip, bool isLooping) { audioPlayer->PlayNow(clip, isLooping); }
     void PlayNow(Recording clip) { audioPlayer->PlayNow(std::move(clip), false); }
 

@@ -69,4 +69,9 @@ public:
 
 COMPONENT(ClearAudioClipFromAudioSourceBlock, CommandBlock, FIELDS(source))
 
+// The name that graph games have for it.
+class RemoveClipFromAudioSource : public ClearAudioClipFromAudioSourceBlock {};
+
+COMPONENT(RemoveClipFromAudioSource, CommandBlock, FIELDS(source = "audioSource"))
+
 } // namespace Quillo::Zorbel

@@ -2,6 +2,7 @@
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/Rectangle.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "framework/core/Block.h"
 #include "texts/Intl.h"
 
@@ -39,24 +40,30 @@ public:
 
 COMPONENT(SetRectTransformBlock, CommandBlock, FIELDS(rectTransform, anchoredPosition, size, anchorMin, anchorMax))
 
-class UpdateImageColor : public CommandBlock {
+template <class Picture>
+class UpdateColour : public CommandBlock {
 public:
     struct ChangeColourProperties {
-        Ref<Engine::Graphic> image;
+        Ref<Picture> picture;
         std::optional<Engine::Colour> newColor; // its own alpha doesn't count
         float newAlpha = 0;
     };
     std::vector<ChangeColourProperties> changeColourProperties;
 
     void Run() override {
-        for (const auto& [image, colour, alpha] : changeColourProperties) {
-            image->colour = colour.value_or(image->colour).WithAlpha(alpha);
+        for (const auto& [picture, colour, alpha] : changeColourProperties) {
+            picture->colour = colour.value_or(picture->colour).WithAlpha(alpha);
         }
     }
 };
 
-RECORD(UpdateImageColor::ChangeColourProperties, FIELDS(image, newColor, newAlpha))
+using UpdateImageColor = UpdateColour<Engine::Graphic>;
+using ChangeSpriteColourController = UpdateColour<Engine::SpriteRenderer>;
+
+RECORD(UpdateImageColor::ChangeColourProperties, FIELDS(picture = "image", newColor, newAlpha))
+RECORD(ChangeSpriteColourController::ChangeColourProperties, FIELDS(picture = "sprite", newColor, newAlpha))
 COMPONENT(UpdateImageColor, CommandBlock, FIELDS(changeColourProperties))
+COMPONENT(ChangeSpriteColourController, CommandBlock, FIELDS(changeColourProperties))
 
 class SetCameraSize : public CommandBlock {
 public:
@@ -68,6 +75,11 @@ public:
 };
 
 COMPONENT(SetCameraSize, CommandBlock, FIELDS(cameraToSet, cameraToMatchSizeOf, setToManualSize))
+
+// The name that graph games have for it.
+class OrthographicCameraSizeController : public SetCameraSize {};
+
+COMPONENT(OrthographicCameraSizeController, CommandBlock, FIELDS(cameraToSet = "cam", setToManualSize = "size"))
 
 class DestroyComponent : public CommandBlock {
 public:
