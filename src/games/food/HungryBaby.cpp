@@ -1,40 +1,26 @@
 #include "animation/GuardianActor.h"
+#include "animation/MovingActor.h"
 #include "animation/PWNounActor.h"
 #include "animation/QuilloActor.h"
-#include "animation/Roles.h"
 #include "engine/scene/ClassTable.h"
 
-// A baby in its high chair, and a shelf full of food.
+// A baby in its high chair, and a fridge full of food.
 namespace Quillo::Games {
 
-// Something that flies to whoever gets it, and back.
-class FoodActor : public TransferRole {
+// Flies to whoever gets it, and back.
+class TransferFoodActor : public MovingActor {
 public:
-    float speed = 9;
-
-    void SetTarget(Ref<SceneObject> newTarget) override { target = newTarget; }
     Routine Animate() override {
-        start = object->transform.LocalPosition();
-        co_await MoveTowards(object, target, speed, {.exactly = true});
+        Init();
+        return MovingActor::Animate();
     }
-    Routine Hide() override {
-        object->SetActive(false);
-        co_return;
-    }
-    Routine Reset() override {
-        object->transform.SetLocalPosition(start);
-        co_return;
-    }
-
-private:
-    Ref<SceneObject> target;
-    glm::vec3 start{0};
 };
 
-class ShelfActor : public HungryFridgeRole {
+class FoodFridgeActor : public HungryFridgeRole {
 public:
     Ref<QuilloActor> quilloActor;
-    Ref<PWNounActor> nounActor; // its pictures are the food, in the order of the mascots
+    Ref<PWNounActor> nounActor; // its pictures are the food
+    SceneObjects shelves;       // one for each mascot, as the pictures
 
     void Set(const Interactions& interactions, const Units& units) override {
         nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(interactions, units));
@@ -45,6 +31,7 @@ public:
         return GetOn<TransferRole>(nounActor->nouns.at(quilloActor->PlaceOf(interaction)));
     }
     Routine Hide(Interaction interaction) override {
+        Games::Hide(shelves.at(quilloActor->PlaceOf(interaction)));
         quilloActor->SetCurrentQuillo(interaction);
         quilloActor->TurnOnQuillo(false);
         co_return;
@@ -81,8 +68,8 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {babyActor}; }
 };
 
-COMPONENT(FoodActor, TransferRole, FIELDS(speed))
-COMPONENT(ShelfActor, HungryFridgeRole, FIELDS(quilloActor, nounActor))
+COMPONENT(TransferFoodActor, MovingActor)
+COMPONENT(FoodFridgeActor, HungryFridgeRole, FIELDS(quilloActor, nounActor, shelves))
 COMPONENT(HighChairActor, HungryChairRole, FIELDS(babyActor, mouth))
 
 } // namespace Quillo::Games
