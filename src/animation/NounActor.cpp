@@ -21,6 +21,10 @@ void NounActor::OnStart() {
     Reset();
 }
 
+void NounActor::Picture(const Engine::Asset<Sprite>& picture) {
+    for (const auto& image : imagesToColour) image->sprite = picture;
+}
+
 void NounActor::AdjustForAdjective(const Adjective& adjective) {
     switch (adjective.token) {
     case Adjectives::Blue: return ChangeColor(Colors::Blue);

@@ -27,6 +27,8 @@ public:
     VerticalAlignments vertical{};
     bool reversed = false;
 
+    // For an actor that can show any noun.
+    void Picture(const Engine::Asset<Engine::Sprite>& picture);
     void AdjustForAdjective(const Adjective& adjective);
     void ChangeColor(Engine::Colour colour);
     void ChangeSize(float scale);

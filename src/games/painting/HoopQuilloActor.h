@@ -9,11 +9,13 @@ namespace Quillo::Prefabs::Paintbox {
 class HoopQuilloActor : public Games::GameActor {
 public:
     Engine::Ref<Engine::Graphic> border;
-    Engine::Ref<Engine::Image> contentImage;
+    Engine::Ref<Engine::Image> contentImage; // may be left out
     Engine::Ref<Engine::SceneObject> quilloParent;
 
     void SetColor(Engine::Colour colour) { border->colour = colour; }
-    void SetImage(Engine::Asset<Engine::Sprite> sprite) { contentImage->sprite = std::move(sprite); }
+    void SetImage(Engine::Asset<Engine::Sprite> sprite) {
+        if (contentImage) contentImage->sprite = std::move(sprite);
+    }
     void SetQuillo(const Engine::Ref<Engine::SceneObject>& quillo);
 };
 

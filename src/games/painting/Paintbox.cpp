@@ -62,56 +62,116 @@ private:
     }
 };
 
-// The picture, which grows with each choice.
+// Soap bubbles with a mascot in each. The chosen one bursts, and the others go with it.
+class BubbleBurstBubblesActor : public PaintboxSwatchesActor {
+public:
+    Ref<AudioSource> popping;
+
+    void UpdateOptions(const Interactions& interactions, const Units& units) override {
+        PaintboxSwatchesActor::UpdateOptions(interactions, units);
+        for (const auto& bubble : swatches) StartRoutine(ShowState(GetOn<Engine::Animator>(bubble->object), "Rise"));
+    }
+
+    void PickOption(const Interaction& interaction, const Unit& unit) override {
+        PaintboxSwatchesActor::PickOption(interaction, unit);
+        popping->Play();
+        for (const auto& bubble : swatches) StartRoutine(Burst(bubble->object));
+    }
+
+protected:
+    std::vector<Ref<AudioSource>> Players() const override { return {popping}; }
+
+private:
+    static Routine Burst(Ref<SceneObject> bubble) {
+        co_await ShowState(GetOn<Engine::Animator>(bubble), "Burst");
+        Hide(bubble);
+    }
+};
+
+// The picture, which grows with each choice. In the end it acts the whole phrase out.
 class PaintboxCanvasActor : public CanvasRole {
 public:
     Ref<Engine::Rectangle> nounPlaceholder;
     Ref<SceneObject> verbCanvas;
+    Ref<NounActor> anyNoun; // stands in for those without an actor of their own
     Ref<NounAssetManager> nounAssets;
     Ref<VerbAssetManager> verbAssets;
     Ref<PhraseAssetManager> phraseAssets;
     Ref<AudioSource> revealPrefab;
+    Ref<Engine::Animator> movement; // with "Grow", when the phrase is acted out; may be left out
 
     Routine UpdateCanvas(Interaction, Unit unit) override {
         if (const Noun* noun = unit.As<Noun>()) {
-            actor = GetOn<NounActor>(nounAssets->GetPackage(*noun)->actor);
+            actor = ActorOf(*noun);
             actor->ChangeColor(Engine::Colour());
             actor->MoveTo(nounPlaceholder);
         } else if (const Adjective* adjective = unit.As<Adjective>()) {
             actor->AdjustForAdjective(*adjective);
         }
-        revealPrefab->Play();
-        co_await Seconds(LengthOf(revealPrefab->clip));
+        return Reveal();
     }
 
-    void Reset() override {}
+    void Reset() override {
+        if (verbActor) Hide(verbActor->object);
+    }
 
     Routine UpdateCanvas(Phrase phrase) override {
-        const auto* sentence = phrase.As<NounAdjectiveVerbPhrase>();
-        if (!sentence || !sentence->verb) co_return;
-        verbActor = GetOn<VerbActor>(verbAssets->GetPackage(*sentence->verb)->actor);
-        const auto package = phraseAssets->GetPackage(phrase);
-        const auto kind = package ? package->object->Get<NounAdjectiveVerbPhrasePackage>() : nullptr;
-        if (kind && kind->nounIsObject) {
-            verbActor->AcceptObject(actor);
-        } else {
-            verbActor->AcceptSubject(actor);
+        if (const auto* verb = phrase.As<VerbPhrase>()) {
+            co_await Reveal();
+            co_await ActOut(verb->verb, std::nullopt, false);
+        } else if (const auto* nounVerb = phrase.As<NounVerbPhrase>()) {
+            co_await ActOut(nounVerb->verb, nounVerb->noun, NounIsObject<NounVerbPhrasePackage>(phrase));
+        } else if (const auto* all = phrase.As<NounAdjectiveVerbPhrase>()) {
+            co_await ActOut(all->verb, all->noun, NounIsObject<NounAdjectiveVerbPhrasePackage>(phrase));
         }
-        verbActor->MoveTo(verbCanvas);
-        co_await verbActor->Animate();
     }
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {revealPrefab}; }
     std::vector<Ref<GameActor>> Actors() const override { return {actor, verbActor}; }
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
 
 private:
+    Routine Reveal() {
+        revealPrefab->Play();
+        co_await Seconds(LengthOf(revealPrefab->clip));
+    }
+
+    Routine ActOut(std::optional<Verb> verb, std::optional<Noun> noun, bool nounIsObject) {
+        const auto package = verb ? verbAssets->GetPackage(*verb) : nullptr;
+        verbActor = package ? GetOn<VerbActor>(package->actor) : nullptr;
+        if (!verbActor) co_return;
+        verbActor->Reset();
+        if (noun) {
+            actor = ActorOf(*noun);
+            nounIsObject ? verbActor->AcceptObject(actor) : verbActor->AcceptSubject(actor);
+        }
+        verbActor->MoveTo(verbCanvas);
+        StartRoutine(ShowState(movement, "Grow"));
+        co_await verbActor->Animate();
+    }
+
+    template <class Package>
+    bool NounIsObject(const Phrase& phrase) const {
+        const auto package = phraseAssets->GetPackage(phrase);
+        const auto kind = package ? package->object->Get<Package>() : nullptr;
+        return kind && kind->nounIsObject;
+    }
+
+    Ref<NounActor> ActorOf(const Noun& noun) const {
+        const auto package = nounAssets->GetPackage(noun);
+        if (const auto own = GetOn<NounActor>(package->actor)) return own;
+        anyNoun->Picture(package->sticker);
+        return anyNoun;
+    }
+
     Ref<NounActor> actor;
     Ref<VerbActor> verbActor;
 };
 
 COMPONENT(PaintboxSwatchesActor, SwatchesRole, FIELDS(swatches, quillos, unitAssets, maskFadeController))
+COMPONENT(BubbleBurstBubblesActor, PaintboxSwatchesActor, FIELDS(popping))
 COMPONENT(PaintboxCanvasActor, CanvasRole,
-          FIELDS(nounPlaceholder, verbCanvas, nounAssets, verbAssets, phraseAssets, revealPrefab))
+          FIELDS(nounPlaceholder, verbCanvas, anyNoun, nounAssets, verbAssets, phraseAssets, revealPrefab, movement))
 
 } // namespace Quillo::Prefabs::Paintbox
