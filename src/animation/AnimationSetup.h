@@ -7,7 +7,8 @@
 
 namespace Quillo::Games {
 
-// What moves the object of a step.
+// What moves the object of a step: one of its tweens, its CurvyMovementController, its SpineMovementController, or its
+// animator.
 ENUMERATION(AnimationTypes, Tween, Spline, Skeleton, Animator)
 
 // One step of an animation that a scene describes.
@@ -20,11 +21,14 @@ struct AnimationSetup {
     bool startAnimation = false;
     bool resumeAnimation = false;
     bool waitTillEndOfAnimation = false;   // how long the step takes: as long as what it started or resumed…
-    float secondsToStartNextAnimation = 0; // …or so many seconds
+    float secondsToStartNextAnimation = 0; // …or so many seconds; on a spline, as long as its delay
 
     // A step does one thing only.
     enum class Action { None, Stop, Start, Pause, Resume };
     Action ChosenAction() const;
 };
+
+// Plays a step, for as long as it takes.
+Routine Animate(AnimationSetup step);
 
 } // namespace Quillo::Games

@@ -1,7 +1,5 @@
 #include "animation/TweenMovement.h"
 
-#include <algorithm>
-
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
@@ -83,36 +81,12 @@ void TweenMovement::Resume() {
 }
 
 Routine TweenMovement::WaitForAnimationToFinish() {
-    co_await Until([this] { return FinishedAnimation() || !IsPresent(); });
+    co_await Until([this] { return !IsPresent() || !world.System<Tweens>().Has(*this); });
 }
 
 Tween::Aim TweenMoveTo::Aim() const {
     if (pathType.pathType == PathType::Transform) return Tween::Move{.objects = pathType.tPaths};
     return Tween::Move{.points = pathType.vPaths};
-}
-
-Routine AnimateTween(AnimationSetup step) {
-    using Action = AnimationSetup::Action;
-    if (!step.animationObject) co_return;
-    const auto movements = step.animationObject->GetAll<TweenMovement>();
-    const auto found = std::ranges::find_if(movements, [&](const Ref<TweenMovement>& each) {
-        return step.animationId.empty() || each->id == step.animationId;
-    });
-    if (found == movements.end()) co_return;
-    const Ref<TweenMovement> movement = *found;
-
-    const Action action = step.ChosenAction();
-    if (action == Action::Stop || action == Action::Pause) {
-        co_await NextFrame();
-        if (movement) action == Action::Stop ? movement->Stop() : movement->Pause();
-    } else if (action == Action::Start || action == Action::Resume) {
-        action == Action::Start ? movement->StartAnimation() : movement->Resume();
-        if (step.waitTillEndOfAnimation) {
-            co_await movement->WaitForAnimationToFinish();
-        } else {
-            co_await Seconds(step.secondsToStartNextAnimation);
-        }
-    }
 }
 
 } // namespace Quillo::Games

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "animation/AnimationSetup.h"
+#include "animation/GameActor.h"
 #include "app/lesson/PauseService.h"
 #include "engine/motion/Tweens.h"
 
@@ -57,6 +57,7 @@ public:
     void Pause();
     void Resume();
 
+    // Or to be stopped.
     Routine WaitForAnimationToFinish();
 
 protected:
@@ -122,7 +123,13 @@ private:
     Engine::Tween::Aim Aim() const override { return Engine::Tween::Scale{scaleValues}; }
 };
 
-// Plays a step on the object's first tween with the step's id, or on its first one if the step names none.
-Routine AnimateTween(AnimationSetup step);
+// The object's first tween with this id, or simply its first one if there is no id.
+template <std::derived_from<TweenMovement> Movement>
+Ref<Movement> FindTween(const SceneObject& object, std::string_view id) {
+    for (const Ref<Movement>& each : object.GetAll<Movement>()) {
+        if (id.empty() || each->id == id) return each;
+    }
+    return nullptr;
+}
 
 } // namespace Quillo::Games

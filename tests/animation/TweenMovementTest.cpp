@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "animation/AnimationSetup.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "support/Stage.h"
 
@@ -116,7 +117,7 @@ protected:
     double Play(AnimationSetup step) {
         step.animationObject = &stage["Bird"];
         const double start = stage.world.clock.Now();
-        const auto run = stage.world.StartRoutine(AnimateTween(step));
+        const auto run = stage.world.StartRoutine(Animate(step));
         stage.PlayUntil([&] { return !run.IsRunning(); });
         return stage.world.clock.Now() - start;
     }

@@ -8,7 +8,7 @@ namespace Engine {
 
 RECORD(Material, FIELDS(colour, textureOffset))
 COMPONENT(Visual, Component, FIELDS(colour, maskInteraction))
-COMPONENT(Renderer, Visual, FIELDS(sortingLayer, sortingOrder, material) OPERATIONS(SetSortingOrder))
+COMPONENT(Renderer, Visual, FIELDS(sortingLayer, sortingOrder, material) OPERATIONS(SetSortingLayer, SetSortingOrder))
 
 Placement Visual::View() const { return world.System<Drawing>().MainView(); }
 

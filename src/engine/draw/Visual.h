@@ -41,6 +41,7 @@ public:
     int sortingOrder = 0; // within the layer; what has more lies in front
     Material material;
 
+    void SetSortingLayer(std::string layer) { sortingLayer = std::move(layer); }
     void SetSortingOrder(int order) { sortingOrder = order; }
 
     DrawingOrder Order() const override;

@@ -67,6 +67,10 @@ const SkeletonAsset::Animation* Skeleton::Find(const std::string& name) {
     return found;
 }
 
+bool Skeleton::Has(const EntryPtr& entry) const {
+    return std::ranges::any_of(tracks, [&](const auto& track) { return std::ranges::count(track.second, entry) > 0; });
+}
+
 float Skeleton::SecondsOf(const std::string& name) {
     const auto* const found = Find(name);
     return found ? found->seconds : 0;

@@ -62,6 +62,9 @@ public:
     // Begins after what the track has already; a loop ends its pass first.
     EntryPtr Queue(int track, std::string name, bool looped, float delay = 0);
 
+    // Whether a track has it still, so that it plays, will play, or was the last.
+    bool Has(const EntryPtr& entry) const;
+
     // How long an animation takes; 0 when there is none of this name.
     float SecondsOf(const std::string& name);
 

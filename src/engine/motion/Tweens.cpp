@@ -139,6 +139,11 @@ void Tweens::Start(Component& movement, Tween tween) {
     tweens.push_back(std::make_shared<Running>(Running{&movement, std::move(tween), -delay}));
 }
 
+bool Tweens::Has(const Component& movement) const {
+    return std::ranges::any_of(
+        tweens, [&](const auto& tween) { return tween->movement.Get() == &movement && !tween->hasEnded; });
+}
+
 void Tweens::Stop(const Component& movement) {
     for (const auto& tween : tweens) {
         if (tween->movement.Get() == &movement) tween->hasEnded = true;

@@ -56,6 +56,8 @@ public:
     // started ends unheard.
     void Start(Component& movement, Tween tween);
 
+    // Whether what the movement has started goes on, or is held up.
+    bool Has(const Component& movement) const;
     // Ends what the movement has started.
     void Stop(const Component& movement);
     void Stop(std::string_view name);

@@ -9,5 +9,6 @@ COMPONENT(Block, Component)
 COMPONENT(CommandBlock, Block, OPERATIONS(Run))
 COMPONENT(GateBlock, Block)
 COMPONENT(VisualController, CommandBlock)
+COMPONENT(ChangeBlock, VisualController)
 
 } // namespace Quillo::Zorbel

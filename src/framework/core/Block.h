@@ -52,4 +52,16 @@ private:
     Engine::RoutineHandle activity;
 };
 
+// Changes something, and takes a frame in which that shows.
+class ChangeBlock : public VisualController {
+public:
+    Routine Activate() final {
+        Change();
+        co_await Engine::NextFrame();
+    }
+
+private:
+    virtual void Change() = 0;
+};
+
 } // namespace Quillo::Zorbel
