@@ -6,7 +6,12 @@
 // After each right answer a sponge washes another dirty face.
 namespace Quillo::Games {
 
-class CleanControlPanelActor : public MascotPanelActor {};
+class CleanControlPanelActor : public MascotPanelActor {
+    void TidyUp() override {
+        MascotPanelActor::TidyUp();
+        if (correct) quilloActor->RemoveCurrentQuilloHolder();
+    }
+};
 
 class CleanMachineActor : public MachineActor {
 public:
