@@ -8,8 +8,8 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 
-// Covered plates come along on a conveyor belt, each with the picture of a mascot. The child calls that mascot, and sees what
-// there is to eat.
+// Covered plates come along on a conveyor belt, each with the picture of a mascot. The child calls that mascot, and
+// sees what there is to eat.
 namespace Quillo::Games {
 
 enum class PlateStates { BeforeEnter, BeforeLift, BeforeExit };

@@ -4,7 +4,8 @@
 #include "gamescene/MachineActor.h"
 #include "gamescene/MascotPanelActor.h"
 
-// What is it like outdoors? The baby lets the curtain roll up, grandad steps into view, and a photo of it stays on the wall.
+// What is it like outdoors? The baby lets the curtain roll up, grandad steps into view, and a photo of it stays on the
+// wall.
 namespace Quillo::Games {
 
 class OutdoorsControlPanelActor : public MascotPanelActor {

@@ -1,0 +1,69 @@
+#include "engine/draw/Image.h"
+#include "gamescene/GameStage.h"
+#include "gamescene/GameStateController.h"
+#include "units/UnitMappingShim.h"
+
+namespace Quillo::Games {
+namespace {
+
+// Games as they are played, with the words of their scenes.
+struct WordGames : testing::Test {
+    UnitsManifestService manifest{"manifests/units.json"};
+    GameStage game;
+
+    void Begin(const char* scene) {
+        game.services->BindInstance(manifest);
+        game.services->Bind<UnitMappingShim>();
+        game.Load(scene);
+        PlayUntilInput();
+    }
+
+    const Controllers::GameStateController& Controller() const { return game.Get<Controllers::GameStateController>(); }
+    static QuilloColors Mascot(const Interaction& answer) { return answer.As<QuilloInteraction>()->color; }
+    void AnswerRight() { Answer(Controller().Acceptable().front()); }
+    void AnswerWrong() {
+        const Interactions available = Controller().Available();
+        Answer(available.front() == Controller().Acceptable().front() ? available.back() : available.front());
+    }
+    void Answer(const Interaction& answer) {
+        game.Answer(Mascot(answer));
+        PlayUntilInput();
+    }
+    void PlayUntilInput() {
+        game.PlayUntil([this] { return Controller().IsWaitingForInput() || Controller().IsFinished(); });
+    }
+};
+
+TEST_F(WordGames, TheBabyComesWhenAllCakesAreOnThePlate) {
+    Begin("game_cake");
+    const auto plate = [&] {
+        std::string seen;
+        for (const char* place : {"Place 1", "Place 2", "Place 3", "Place 4"}) {
+            if (game[place].ChildCount() == 1) seen += "cake ";
+        }
+        return seen + (game["Candle"].IsActive() ? "candle " : "") + (game["Baby"].IsActive() ? "baby" : "");
+    };
+    AnswerWrong();
+    EXPECT_EQ(plate(), "");
+    for (const char* expected : {"cake ", "cake cake ", "cake cake cake ", "cake cake cake cake candle baby"}) {
+        AnswerRight();
+        EXPECT_EQ(plate(), expected);
+    }
+}
+
+TEST_F(WordGames, APlateStaysCoveredUntilItsMascotIsCalled) {
+    Begin("game_conveyor_belt");
+    const auto mascotOnCover = [&] { return game.Get<Engine::Image>("Mascot place").sprite; };
+    const auto first = mascotOnCover();
+    AnswerWrong();
+    EXPECT_TRUE(game["Mascot place"].IsActiveInScene());
+    EXPECT_EQ(mascotOnCover(), first);
+
+    game.Tap("Mascot place");
+    game.PlayUntil([&] { return !game["Mascot place"].IsActive(); });
+    PlayUntilInput();
+    EXPECT_NE(mascotOnCover(), first) << "the next plate";
+}
+
+} // namespace
+} // namespace Quillo::Games
