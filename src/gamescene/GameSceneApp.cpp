@@ -20,11 +20,13 @@ void GameSceneApp::Construct(GameState& gameState, Services::MainCameraService& 
 
 void GameSceneApp::OnInitialiseGame() {
     for (const InteractionUnit& answer : state->InteractionUnits()) {
-        const Ref<SceneObject> holder = HolderOf(answer.interaction);
         const Ref<AtomicUnitPackage> package = PackageOf(answer.interaction);
-        if (!holder || !package) continue;
-        if (const auto image = holder->Get<Image>()) image->sprite = package->sticker;
-        if (const auto sprite = holder->Get<SpriteRenderer>()) sprite->sprite = package->sticker;
+        if (!package) continue;
+        const SceneObjects holders = HoldersOf(answer.interaction);
+        for (SceneObject& holder : Present(holders)) {
+            if (const auto image = holder.Get<Image>()) image->sprite = package->sticker;
+            if (const auto sprite = holder.Get<SpriteRenderer>()) sprite->sprite = package->sticker;
+        }
     }
     for (const auto& thing : painted) {
         if (thing) Paint(*thing);
@@ -70,16 +72,23 @@ Ref<AtomicUnitPackage> GameSceneApp::PackageOf(const Interaction& answer) const 
     return units.empty() ? nullptr : state->GetPackage(units.front());
 }
 
-Ref<SceneObject> GameSceneApp::HolderOf(const Interaction& answer) const {
+SceneObjects GameSceneApp::HoldersOf(const Interaction& answer) const {
+    SceneObjects holders;
     for (SceneObject& holder : Present(unitHolders)) {
         const Ref<AnswerGenerator> generator = holder.GetAbove<AnswerGenerator>();
-        if (generator && generator->Answer() == answer) return &holder;
+        if (generator && generator->Answer() == answer) holders.push_back(&holder);
     }
+    if (!holders.empty()) return holders;
     const auto& answers = state->InteractionUnits();
     for (std::size_t place = 0; place < std::min(answers.size(), unitHolders.size()); ++place) {
-        if (answers[place].interaction == answer) return unitHolders[place];
+        if (answers[place].interaction == answer) return {unitHolders[place]};
     }
-    return nullptr;
+    return {};
+}
+
+Ref<SceneObject> GameSceneApp::HolderOf(const Interaction& answer) const {
+    const SceneObjects holders = HoldersOf(answer);
+    return holders.empty() ? nullptr : holders.front();
 }
 
 } // namespace Quillo::Games

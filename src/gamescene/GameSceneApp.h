@@ -38,7 +38,8 @@ protected:
 
     // That of the answer's first word, or none.
     Ref<AtomicUnitPackage> PackageOf(const Interaction& answer) const;
-    Ref<SceneObject> HolderOf(const Interaction& answer) const;
+    SceneObjects HoldersOf(const Interaction& answer) const;
+    Ref<SceneObject> HolderOf(const Interaction& answer) const; // the first one
 
     Ref<GameState> state;
 
