@@ -5,49 +5,15 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
 #include "framework/core/Block.h"
-#include "gamescene/GameStage.h"
-#include "gamescene/GameState.h"
+#include "gamescene/WordStage.h"
 #include "units/DragComponent.h"
-#include "units/GameAudioSource.h"
-#include "units/Humbles.h"
 
 namespace Quillo::Games {
 namespace {
 
 using namespace Engine;
-
 using testing::ElementsAre;
 using testing::IsEmpty;
-
-// A running game about a dog (red) and a cat (blue), and two things that can show words.
-class WordStage : public GameStage {
-public:
-    explicit WordStage(const std::string& block) {
-        world.services->Bind<GameState>();
-        world.services->Bind<GameAudioSource>();
-        Load(
-            R"({"templates": {"word": {"name": "{noun}", "LocalisedNounPackage": {"associatedNounClip": "sounds/things/{picture}.ogg"},
-                "NounPackage": {"token": "{noun}", "firstLanguage": ".", "nounImage": "pictures/words/{picture}.svg"}}},
-            "objects": [
-                {"name": "Game", "QuilloInteractionListHumble": {"interactions": [{"color": "Red"}, {"color": "Blue"}]},
-                 "NounsListUIFHumble": {"nouns": ["Dog", "Cat"]}, "NounAssetManager": {},
-                 "AtomicUnitAssetManager": {"nounAssets": "."}, "AudioSource": {}, "CuratedAudioSource": {"source": "."},
-                 "children": [{"template": "word", "each": {"noun": ["Dog", "Cat"], "picture": ["dog", "cat"]}}]},
-                {"name": "First", "SpriteRenderer": {}}, {"name": "Second", "SpriteRenderer": {}}, {"name": "Block", )" +
-            block + "}]}");
-        const auto collection = Get<InteractionCollectionHumble>().Collection();
-        world.services->Get<GameState>().StartGame({.collection = collection,
-                                                    .frame = GameFrame::On((*this)["Game"]),
-                                                    .graph = Graphs::GameGraph("S = s  (a) Input[correct: (a)]"),
-                                                    .unitAssets = &Get<AtomicUnitAssetManager>()});
-        world.services->Get<GameAudioSource>().RegisterAudioSource(Get<CuratedAudioSource>());
-    }
-    void Accept(QuilloColors mascot) {
-        auto& state = world.services->Get<GameState>();
-        state.HandleInteraction(QuilloInteraction{QuilloEvents::Found, mascot});
-        state.MoveOn();
-    }
-};
 
 TEST(ChangeBlocks, ChangeTheThingsOfAScene) {
     const std::pair<const char*, bool (*)(const Stage&)> cases[] = {

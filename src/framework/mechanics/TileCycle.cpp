@@ -1,155 +1,125 @@
+#include "framework/mechanics/TileCycle.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numeric>
 
-#include "app/lesson/PauseService.h"
 #include "engine/scene/World.h"
 #include "framework/core/Block.h"
 
-// Reels: rows of pictures that run sideways, round and round, and stop with one of them in the middle.
 namespace Quillo::Zorbel {
 
 using Engine::Until;
 
-ENUMERATION(Directions, Left, Right)
+namespace {
 
-// Nothing moves while it is disabled, and what was moving then stays where it is.
-class TileCycleController : public Component {
-public:
-    struct Row {
-        std::vector<Ref<SceneObject>> tiles; // one for each column; the first begins in the middle
-        Directions direction = Directions::Left;
-        float speed = 5; // units a second
+// From 0 up to the number of tiles.
+float Around(const TileCycleController::Row& row, float tiles) {
+    const auto count = static_cast<float>(row.columns.size());
+    return tiles - std::floor(tiles / count) * count;
+}
 
-        std::vector<std::size_t> columns; // of the tiles that are still there, from left to right
-        float middle = 0;                 // which of them is there
-        float remaining = 0;              // how many have yet to pass
-        float velocity = 0;               // how many pass in a second; below 0 they run to the right
-
-        bool IsMoving() const { return remaining > 0; }
-        std::size_t Column() const {
-            return columns.at(static_cast<std::size_t>(std::lround(middle)) % columns.size());
-        }
-    };
-    std::vector<Row> rows;
-    float distance = 2; // from tile to tile
-    float spinOneSpeed = 2;
-    Engine::SceneEvent<> rowStopped;
-    Engine::SceneEvent<> spinStopped;
-
-    void Construct(PauseService& pause) { isPaused.Follow(pause); }
-
-    // Everything is as it was in the beginning.
-    void Init() {
-        for (Row& row : rows) {
-            row.columns.resize(row.tiles.size());
-            std::iota(row.columns.begin(), row.columns.end(), 0);
-            for (const Ref<SceneObject>& tile : row.tiles) tile->SetActive(true);
-            row.middle = row.remaining = 0;
-            Place(row);
-        }
-    }
-
-    bool IsAnimating() const { return std::ranges::any_of(rows, &Row::IsMoving); }
-    // All rows show the same column.
-    bool IsAligned() const {
-        return std::ranges::all_of(rows, [&](const Row& row) { return row.Column() == rows.front().Column(); });
-    }
-
-    // To the next tile. Nothing happens while the row is still moving.
-    Routine SpinOne(std::size_t index, Directions direction) {
-        Row& row = rows.at(index);
-        if (!IsLive() || row.IsMoving()) co_return;
-        Move(row, direction, spinOneSpeed, 1);
-        co_await Until([&row] { return !row.IsMoving(); });
-        spinStopped.Raise();
-    }
-
-    // The same with all rows. The tiles that were in the middle can be taken away.
-    Routine SpinColumn(bool andRemove) {
-        if (!IsLive() || IsAnimating()) co_return;
-        std::vector<std::size_t> left;
-        for (Row& row : rows) {
-            left.push_back(row.Column());
-            Move(row, Directions::Right, spinOneSpeed, 1);
-        }
-        co_await Until([this] { return !IsAnimating(); });
-        for (std::size_t i = 0; andRemove && i < rows.size(); ++i) Remove(rows[i], left[i]);
-        spinStopped.Raise();
-    }
-
-    // All rows run for some seconds at least. Then one after the other stops, each at its column.
-    Routine StopAtCascadingTiles(float seconds, std::vector<int> stops) {
-        if (!IsLive() || IsAnimating()) co_return;
-        for (std::size_t i = 0; i < std::min(rows.size(), stops.size()); ++i) {
-            Row& row = rows[i];
-            const auto stop = std::ranges::find(row.columns, static_cast<std::size_t>(stops[i]));
-            if (stop == row.columns.end()) throw std::runtime_error(fmt::format("No tile of column {}", stops[i]));
-            const float way = static_cast<float>(stop - row.columns.begin()) - row.middle;
-            const float least = seconds * row.speed / distance;
-            const float toStop = row.direction == Directions::Left ? way : -way;
-            Move(row, row.direction, row.speed, least + Around(row, toStop - least));
-            seconds = row.remaining * distance / row.speed;
-        }
-        co_await Until([this] { return !IsAnimating(); });
-        spinStopped.Raise();
-    }
-
-protected:
-    void OnWake() override { Init(); }
-    void OnDisabled() override {
-        for (Row& row : rows) row.remaining = 0;
-    }
-    void OnFrame() override {
-        if (isPaused) return;
-        for (Row& row : rows) {
-            if (!row.IsMoving()) continue;
-            const float step = std::min(std::abs(row.velocity) * world.clock.FrameSeconds(), row.remaining);
-            row.remaining -= step;
-            row.middle = Around(row, row.middle + std::copysign(step, row.velocity));
-            if (!row.IsMoving()) row.middle = std::round(row.middle);
-            Place(row);
-            if (!row.IsMoving()) rowStopped.Raise();
-        }
-    }
-
-private:
-    void Move(Row& row, Directions direction, float speed, float tiles) const {
-        row.velocity = (direction == Directions::Left ? speed : -speed) / distance;
-        row.remaining = tiles;
-    }
-
-    void Remove(Row& row, std::size_t column) const {
-        const auto removed = std::ranges::find(row.columns, column);
-        if (removed - row.columns.begin() < std::lround(row.middle)) --row.middle;
-        row.columns.erase(removed);
-        row.tiles[column]->SetActive(false);
-        Place(row);
-    }
-
-    // Half of the tiles lie on each side.
-    void Place(const Row& row) const {
-        const float half = static_cast<float>(row.columns.size()) / 2;
-        for (std::size_t i = 0; i < row.columns.size(); ++i) {
-            Engine::Transform& tile = row.tiles[row.columns[i]]->transform;
-            glm::vec3 place = tile.LocalPosition();
-            place.x = (Around(row, static_cast<float>(i) - row.middle + half) - half) * distance;
-            tile.SetLocalPosition(place);
-        }
-    }
-
-    // From 0 up to the number of tiles.
-    static float Around(const Row& row, float tiles) {
-        const auto count = static_cast<float>(row.columns.size());
-        return tiles - std::floor(tiles / count) * count;
-    }
-
-    PauseFlag isPaused;
-};
+} // namespace
 
 RECORD(TileCycleController::Row, FIELDS(tiles, direction, speed))
 COMPONENT(TileCycleController, Component,
           FIELDS(rows, distance, spinOneSpeed, rowStopped, spinStopped) OPERATIONS(Init))
+
+std::size_t TileCycleController::Row::Column() const {
+    return columns.at(static_cast<std::size_t>(std::lround(middle)) % columns.size());
+}
+
+void TileCycleController::Init() {
+    for (Row& row : rows) {
+        row.columns.resize(row.tiles.size());
+        std::iota(row.columns.begin(), row.columns.end(), 0);
+        for (const Ref<SceneObject>& tile : row.tiles) tile->SetActive(true);
+        row.middle = row.remaining = 0;
+        Place(row);
+    }
+}
+
+bool TileCycleController::IsAnimating() const { return std::ranges::any_of(rows, &Row::IsMoving); }
+
+bool TileCycleController::IsAligned() const {
+    return std::ranges::all_of(rows, [&](const Row& row) { return row.Column() == rows.front().Column(); });
+}
+
+Routine TileCycleController::SpinOne(std::size_t index, Directions direction) {
+    Row& row = rows.at(index);
+    if (!IsLive() || row.IsMoving()) co_return;
+    Move(row, direction, spinOneSpeed, 1);
+    co_await Until([&row] { return !row.IsMoving(); });
+    spinStopped.Raise();
+}
+
+Routine TileCycleController::SpinColumn(bool andRemove) {
+    if (!IsLive() || IsAnimating()) co_return;
+    std::vector<std::size_t> left;
+    for (Row& row : rows) {
+        left.push_back(row.Column());
+        Move(row, Directions::Right, spinOneSpeed, 1);
+    }
+    co_await Until([this] { return !IsAnimating(); });
+    for (std::size_t i = 0; andRemove && i < rows.size(); ++i) Remove(rows[i], left[i]);
+    spinStopped.Raise();
+}
+
+Routine TileCycleController::StopAtCascadingTiles(float seconds, std::vector<int> stops) {
+    if (!IsLive() || IsAnimating()) co_return;
+    for (std::size_t i = 0; i < std::min(rows.size(), stops.size()); ++i) {
+        Row& row = rows[i];
+        const auto stop = std::ranges::find(row.columns, static_cast<std::size_t>(stops[i]));
+        if (stop == row.columns.end()) throw std::runtime_error(fmt::format("No tile of column {}", stops[i]));
+        const float way = static_cast<float>(stop - row.columns.begin()) - row.middle;
+        const float least = seconds * row.speed / distance;
+        const float toStop = row.direction == Directions::Left ? way : -way;
+        Move(row, row.direction, row.speed, least + Around(row, toStop - least));
+        seconds = row.remaining * distance / row.speed;
+    }
+    co_await Until([this] { return !IsAnimating(); });
+    spinStopped.Raise();
+}
+
+void TileCycleController::OnDisabled() {
+    for (Row& row : rows) row.remaining = 0;
+}
+
+void TileCycleController::OnFrame() {
+    if (isPaused) return;
+    for (Row& row : rows) {
+        if (!row.IsMoving()) continue;
+        const float step = std::min(std::abs(row.velocity) * world.clock.FrameSeconds(), row.remaining);
+        row.remaining -= step;
+        row.middle = Around(row, row.middle + std::copysign(step, row.velocity));
+        if (!row.IsMoving()) row.middle = std::round(row.middle);
+        Place(row);
+        if (!row.IsMoving()) rowStopped.Raise();
+    }
+}
+
+void TileCycleController::Move(Row& row, Directions direction, float speed, float tiles) const {
+    row.velocity = (direction == Directions::Left ? speed : -speed) / distance;
+    row.remaining = tiles;
+}
+
+void TileCycleController::Remove(Row& row, std::size_t column) const {
+    const auto removed = std::ranges::find(row.columns, column);
+    if (removed - row.columns.begin() < std::lround(row.middle)) --row.middle;
+    row.columns.erase(removed);
+    row.tiles[column]->SetActive(false);
+    Place(row);
+}
+
+void TileCycleController::Place(const Row& row) const {
+    const float half = static_cast<float>(row.columns.size()) / 2;
+    for (std::size_t i = 0; i < row.columns.size(); ++i) {
+        Engine::Transform& tile = row.tiles[row.columns[i]]->transform;
+        glm::vec3 place = tile.LocalPosition();
+        place.x = (Around(row, static_cast<float>(i) - row.middle + half) - half) * distance;
+        tile.SetLocalPosition(place);
+    }
+}
 
 using TileCycleControllerProperty = SerializableObjectProperty<TileCycleController>;
 
