@@ -53,5 +53,17 @@ TEST_F(LetterGame, TheTileWithTheLetterThatWasAskedForIsRightOnce) {
     }
 }
 
+TEST_F(LetterGame, AfterAMistakeTheStoneShowsItsLetterInDots) {
+    game.Load("game_stepping_stones");
+    PlayUntilInput();
+    EXPECT_FALSE(game["Dots 0"].IsActive());
+    game.answers.Send(Controller().Available().back()); // they come in the order of the questions
+    game.Frame();
+    PlayUntilInput();
+    EXPECT_TRUE(game["Dots 0"].IsActive());
+    EXPECT_EQ(game.Get<Engine::Image>("Dots 0").sprite,
+              game.Get<PhonicAssetManager>().GetPackage(Asked())->dottedPhonicImage);
+}
+
 } // namespace
 } // namespace Quillo::Games

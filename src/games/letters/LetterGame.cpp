@@ -5,7 +5,7 @@
 namespace Quillo::Games {
 
 COMPONENT(LetterPanelActor, ControlPanelRole, FIELDS(letterActor, narratorActor, maskFade, character))
-COMPONENT(LetterMachineActor, MachineActor, FIELDS(letterActor))
+COMPONENT(LetterMachineActor, MachineActor, FIELDS(letterActor, narratorActor))
 
 Routine LetterPanelActor::Set(Interactions available, Units units) {
     co_await NextFrame();
@@ -15,7 +15,7 @@ Routine LetterPanelActor::Set(Interactions available, Units units) {
         initialisedScene = true;
     }
     letterActor->ActivateAllPhonemes();
-    Prepare(units.at(correctAnswers));
+    Prepare();
     StartRoutine(narratorActor->PlayOnSet(false));
 }
 

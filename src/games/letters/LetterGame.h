@@ -19,7 +19,7 @@ public:
     Routine ActivateInput() override;
     Routine AnimateCorrect(Interaction interaction, Unit unit) override;
     Routine AnimateIncorrect(Interaction interaction, Unit unit) override;
-    Routine AnimateFinish() override { return narratorActor->PlayOnFinish(false, 2); }
+    Routine AnimateFinish() override { co_await NextFrame(); } // it is the machine's turn
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {letterActor, narratorActor}; }
@@ -28,7 +28,8 @@ protected:
     // Once, when the tiles have their letters. These come in the order in which the child is asked for them.
     virtual Routine InitialiseScene(Interactions, Units) { co_return; }
     // Before every question, the first one included.
-    virtual void Prepare(const Unit& /*asked*/) {}
+    virtual void Prepare() {}
+    // At the tap.
     virtual void React(const Interaction& interaction, bool isCorrect);
 
     std::size_t correctAnswers = 0;
@@ -39,9 +40,9 @@ protected:
 class LetterMachineActor : public MachineActor {
 public:
     Ref<LetterActor> letterActor;
+    Ref<NarratorActor> narratorActor;
 
-protected:
-    std::vector<Ref<GameActor>> Actors() const override { return {letterActor}; }
+    Routine AnimateFinish() override { return narratorActor->PlayOnFinish(false, 3); }
 };
 
 } // namespace Quillo::Games

@@ -65,15 +65,12 @@ public:
         Show(glowingRockActor->letterHolders.at(correctAnswers)->object);
     }
 
-    // The machine has more to do.
-    Routine AnimateFinish() override { co_await NextFrame(); }
-
 protected:
     Routine InitialiseScene(Interactions, Units units) override {
         glowingRockActor->SetDottedLetterInLetterHolder(units);
         co_return;
     }
-    void Prepare(const Unit&) override { Show(glowingRockActor->rockHolders.at(correctAnswers)); }
+    void Prepare() override { Show(glowingRockActor->rockHolders.at(correctAnswers)); }
     std::vector<Ref<GameActor>> Actors() const override { return {bobActor, letterActor, narratorActor}; }
 };
 
@@ -81,7 +78,6 @@ class SteppingStonesMachineActor : public LetterMachineActor {
 public:
     Ref<SteppingStonesBobActor> bobActor;
     Ref<GlowingRocksActor> glowingRockActor;
-    Ref<NarratorActor> narratorActor;
 
     Routine AnimateCorrect(Interaction interaction, Unit) override {
         co_await letterActor->MovePhonicToEndPosition(letterActor->TileOf(interaction),
@@ -92,7 +88,7 @@ public:
     Routine AnimateFinish() override {
         co_await bobActor->Leap();
         StartRoutine(bobActor->BeHappy());
-        co_await narratorActor->PlayOnFinish(false, 3);
+        co_await LetterMachineActor::AnimateFinish();
     }
 
 private:
@@ -102,6 +98,6 @@ private:
 COMPONENT(GlowingRocksActor, GameActor, FIELDS(phonicAssetManager, rockHolders, letterHolders))
 COMPONENT(SteppingStonesBobActor, BobActor, FIELDS(arcActor, endJumpingPositions))
 COMPONENT(SteppingStonesControlPanelActor, LetterPanelActor, FIELDS(checkGame, bobActor, glowingRockActor))
-COMPONENT(SteppingStonesMachineActor, LetterMachineActor, FIELDS(bobActor, glowingRockActor, narratorActor))
+COMPONENT(SteppingStonesMachineActor, LetterMachineActor, FIELDS(bobActor, glowingRockActor))
 
 } // namespace Quillo::Games
