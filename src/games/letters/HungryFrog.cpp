@@ -1,0 +1,80 @@
+#include "animation/Tags.h"
+#include "engine/scene/ClassTable.h"
+#include "games/letters/LetterGame.h"
+
+// A frog eats the letters that the child finds.
+namespace Quillo::Games {
+
+class FrogActor : public GameActor {
+public:
+    enum class MouthStates { Open, Closed, Sad };
+
+    Ref<SceneObject> closedMouth;
+    Ref<SceneObject> openMouth;
+    Ref<SceneObject> sadMouth;
+    Ref<Engine::Animator> body; // with "Swallow"
+    Recording gulp;
+
+    void ToggleMouth(MouthStates state) {
+        Show(closedMouth, state == MouthStates::Closed);
+        Show(openMouth, state == MouthStates::Open);
+        Show(sadMouth, state == MouthStates::Sad);
+    }
+
+protected:
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {body}; }
+};
+
+class HungryFrogControlPanelActor : public LetterPanelActor {
+public:
+    bool checkGame = false; // the letters come all at once, and don't tell their sounds
+    Ref<FrogActor> frogActor;
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await LetterPanelActor::AnimateCorrect(interaction, unit);
+        co_await letterActor->PlayCurrentLetter(unit, true);
+    }
+
+protected:
+    Routine InitialiseScene(Interactions available, Units units) override {
+        std::vector<Engine::RoutineHandle> flights;
+        for (std::size_t i = 0; i < available.size(); ++i) {
+            const Ref<SceneObject> tile = letterActor->TileOf(available[i]);
+            flights.push_back(
+                StartRoutine(letterActor->MovePhonicToEndPosition(tile, tile->Get<MovementPositions>()->endPosition)));
+            if (checkGame) continue;
+            co_await Until([&] { return !flights.back().IsRunning(); });
+            co_await letterActor->PlayCurrentLetter(units[i], true);
+        }
+        co_await Until([&] { return std::ranges::none_of(flights, &Engine::RoutineHandle::IsRunning); });
+    }
+
+    void Prepare() override { frogActor->ToggleMouth(FrogActor::MouthStates::Closed); }
+
+    void React(const Interaction& interaction, bool isCorrect) override {
+        letterActor->ActivateCurrentPhonemeOnly(interaction);
+        frogActor->ToggleMouth(isCorrect ? FrogActor::MouthStates::Open : FrogActor::MouthStates::Sad);
+        LetterPanelActor::React(interaction, isCorrect);
+    }
+
+    std::vector<Ref<GameActor>> Actors() const override { return {letterActor, narratorActor, frogActor}; }
+};
+
+class HungryFrogMachineActor : public LetterMachineActor {
+public:
+    Ref<FrogActor> frogActor;
+
+    Routine AnimateCorrect(Interaction interaction, Unit) override {
+        co_await letterActor->MovePhonicToEndPosition(letterActor->TileOf(interaction), frogActor->openMouth);
+        letterActor->Remove(interaction);
+        letterActor->letterPlayer->PlayOnTop(frogActor->gulp);
+        frogActor->ToggleMouth(FrogActor::MouthStates::Closed);
+        co_await ShowState(frogActor->body, "Swallow");
+    }
+};
+
+COMPONENT(FrogActor, GameActor, FIELDS(closedMouth, openMouth, sadMouth, body, gulp))
+COMPONENT(HungryFrogControlPanelActor, LetterPanelActor, FIELDS(checkGame, frogActor))
+COMPONENT(HungryFrogMachineActor, LetterMachineActor, FIELDS(frogActor))
+
+} // namespace Quillo::Games
