@@ -6,9 +6,10 @@ namespace Quillo::Games::Controllers {
 
 COMPONENT(DuckHuntActivityController, GameStateController,
           FIELDS(uifHumble, unitAssets, spotlight, canvas, celebration))
+COMPONENT(BasketballActivityController, DuckHuntActivityController)
 
 Routine DuckHuntActivityController::OnNextInputState() {
-    const Question question = NextQuestion(uifHumble->UIF());
+    const Question question = NextQuestion(uifHumble->UIF(), Offered());
     Run([&] { spotlight->Set(question.acceptable, question.available, question.units); });
     co_await Try([&] { return spotlight->Highlight(); });
 }

@@ -53,8 +53,11 @@ protected:
     };
     template <class Frame>
     Question NextQuestion(Frame& frame) const {
-        const Interactions available = Available();
-        return MakeQuestion(available, frame.BuildMap(available));
+        return NextQuestion(frame, Available());
+    }
+    template <class Frame>
+    Question NextQuestion(Frame& frame, const Interactions& offered) const {
+        return MakeQuestion(offered, frame.BuildMap(offered));
     }
 
     // Nothing, when there is nothing to say.

@@ -98,7 +98,7 @@ public:
     Ref<VerbAssetManager> verbAssets;
     Ref<PhraseAssetManager> phraseAssets;
     Ref<AudioSource> revealPrefab;
-    Ref<Engine::Animator> movement; // with "Grow", when the phrase is acted out; may be left out
+    Ref<Engine::Animator> movement; // with "Grow", when the phrase is acted out, and "Shrink"; may be left out
 
     Routine UpdateCanvas(Interaction, Unit unit) override {
         if (const Noun* noun = unit.As<Noun>()) {
@@ -112,7 +112,9 @@ public:
     }
 
     void Reset() override {
-        if (verbActor) Hide(verbActor->object);
+        if (!verbActor) return;
+        Hide(verbActor->object);
+        StartRoutine(ShowState(movement, "Shrink"));
     }
 
     Routine UpdateCanvas(Phrase phrase) override {
