@@ -51,12 +51,12 @@ public:
         const Ref<SceneObject> mascot = quillos->GetQuillo(asked);
         if (!mascot) co_return;
         Utilities::MoveToParentAndStretch(*mascot->Get<Engine::Rectangle>(), quilloPlaceholder);
-        Show({mascot, quilloPlaceholder});
+        Show(mascot);
     }
 
-    Routine AnimateCorrect(Interaction, Unit) override {
+    Routine AnimateCorrect(Interaction interaction, Unit) override {
         maskFadeController->SetFadeMaskActive(false);
-        Hide(quilloPlaceholder);
+        Hide(quillos->GetQuillo(interaction));
         const Ref<BobActor> player = dot->IsLive() ? dot : otto;
         co_await player->ActOut(steps, basketball, nullptr);
         player->Idle();
