@@ -39,11 +39,13 @@ Routine BobActor::ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, 
         co_await accompanying;
         co_await moving;
     }
-    if (companion) companion->Idle();
+    if (companion && !steps.empty() && steps.back().times > 0) companion->Idle();
 }
 
 Routine BobActor::ActAgain(std::string animationName, int times) {
-    for (int time = 0; time < times && !animationName.empty(); ++time) co_await Act(animationName);
+    if (animationName.empty()) co_return;
+    if (times == 0) ActivateBob(animationName, true);
+    for (int time = 0; time < times; ++time) co_await Act(animationName);
 }
 
 Routine BobActor::Feel(std::string animationName, Recording clip) {

@@ -32,7 +32,7 @@ public:
         std::string state; // of the things
         std::string bob;
         std::string companion;
-        int times = 1; // that each of them does it
+        int times = 1; // that each of them does it; 0: on and on, until there is something else to do
         Recording sound;
     };
     // One step after the other. Who is hidden takes no time.

@@ -29,6 +29,7 @@ public:
         Show(quilloPlaceholder);
         waiting = mascot;
         for (const auto& visual : inItsColour) visual->colour = colour.WithAlpha(visual->colour.alpha);
+        if (companion) companion->Idle();
         bob->ActivateBob(arrival.empty() ? bob->idle : arrival, true);
         co_await ShowState(movement, "Prepare");
         if (!arrival.empty()) bob->Idle();
@@ -53,6 +54,7 @@ public:
     Ref<NarratorActor> narratorActor;
     Ref<QuilloAssetManager> quilloAssets;
     std::vector<Ref<StationActor>> stations; // when there are more questions, the last one serves again
+    Ref<StationActor> finale;                // what happens at the end of the game; can be left out
     Ref<SceneObject> maskFade;               // dims the scene while the child may choose
     bool happyFirst = false;                 // Bob is happy before he acts, and stays as he is then: asleep
 
@@ -83,11 +85,14 @@ public:
         incorrectResponse = true;
     }
 
-    Routine AnimateFinish() override { return narratorActor->PlayOnFinish(false, 2); }
+    Routine AnimateFinish() override {
+        if (finale) StartRoutine(finale->ActOut(bobActor));
+        return narratorActor->PlayOnFinish(false, 2);
+    }
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override {
-        std::vector<Ref<GameActor>> actors{bobActor, narratorActor};
+        std::vector<Ref<GameActor>> actors{bobActor, narratorActor, finale};
         actors.insert(actors.end(), stations.begin(), stations.end());
         return actors;
     }
@@ -102,6 +107,7 @@ private:
 
 COMPONENT(StationActor, GameActor,
           FIELDS(steps, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, movement))
-COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade, happyFirst))
+COMPONENT(VerbSpotlightActor, SpotlightRole,
+          FIELDS(bobActor, narratorActor, quilloAssets, stations, finale, maskFade, happyFirst))
 
 } // namespace Quillo::Games
