@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "animation/AnimationExtensions.h"
 #include "animation/MoveBeltLine.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "framework/core/Block.h"
@@ -60,6 +61,28 @@ TEST_F(EffectsTest, ObjectsMoveAndGrowSteadily) {
     EXPECT_TRUE(stage["Star"].IsActive());
     EXPECT_EQ(Place(), 10);
     EXPECT_EQ(stage["Ball"].transform.LocalScale().x, 4);
+}
+
+TEST_F(EffectsTest, ObjectsPopUpAndTravelInATime) {
+    using namespace AnimationExtensions;
+    const Engine::Transform& ball = stage["Ball"].transform;
+    stage["Ball"].SetActive(false);
+    auto run = stage.world.StartRoutine(AnimateGrowth(&stage["Ball"], 0.3f, {0, 0, 1}, {2.4f, 2.4f, 1}, 0.1f, true));
+    EXPECT_TRUE(stage["Ball"].IsActive());
+    stage.Play(0.15);
+    EXPECT_NEAR(ball.LocalScale().x, 1.2, 0.2);
+    stage.Play(0.2);
+    EXPECT_NEAR(ball.LocalScale().x, 2.4, 0.01);
+    stage.Play(0.15);
+    EXPECT_EQ(ball.LocalScale().x, 2);
+
+    run = stage.world.StartRoutine(MoveAndScale(&stage["Ball"], 1, {1, 1, 1}, {4, 0, 0}, false));
+    stage.Play(0.5);
+    EXPECT_NEAR(Place(), 2, 0.1);
+    EXPECT_NEAR(ball.LocalScale().x, 1.5, 0.05);
+    stage.PlayUntil([&] { return !run.IsRunning(); });
+    EXPECT_EQ(ball.Position(), glm::vec3(4, 0, 0));
+    EXPECT_EQ(ball.LocalScale(), glm::vec3(1));
 }
 
 TEST_F(EffectsTest, SpritesTakeTheLooksThatTheirSceneHasPrepared) {
