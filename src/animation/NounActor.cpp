@@ -1,6 +1,7 @@
 #include "animation/NounActor.h"
 
 #include <algorithm>
+#include <array>
 
 #include "app/Colors.h"
 #include "app/scenes/SceneHelpers.h"
@@ -13,7 +14,8 @@ using namespace Engine;
 COMPONENT(NounActor, GameActor,
           FIELDS(noun, color, imagesToColour, boundingBox, containerSize, horizontal, vertical, reversed))
 
-void NounActor::OnStart() {
+void NounActor::Settle() {
+    if (std::exchange(isSettled, true)) return;
     initialParent = object->Parent();
     initialHorizontal = horizontal;
     initialVertical = vertical;
@@ -21,20 +23,16 @@ void NounActor::OnStart() {
     Reset();
 }
 
-void NounActor::Picture(const Engine::Asset<Sprite>& picture) {
-    for (const auto& image : imagesToColour) image->sprite = picture;
+bool NounActor::CanBe(const Adjective& adjective) {
+    using enum Adjectives;
+    return std::ranges::count(std::array{Red, Blue, Yellow, Green, Big, Small}, adjective.token) > 0;
 }
 
 void NounActor::AdjustForAdjective(const Adjective& adjective) {
-    switch (adjective.token) {
-    case Adjectives::Blue: return ChangeColor(Colors::Blue);
-    case Adjectives::Red: return ChangeColor(Colors::Red);
-    case Adjectives::Yellow: return ChangeColor(Colors::Yellow);
-    case Adjectives::Green: return ChangeColor(Colors::Green);
-    case Adjectives::Big: return ChangeSize(bigSize);
-    case Adjectives::Small: return ChangeSize(smallSize);
-    default: return;
-    }
+    if (!CanBe(adjective)) return;
+    if (adjective.token == Adjectives::Big) return ChangeSize(bigSize);
+    if (adjective.token == Adjectives::Small) return ChangeSize(smallSize);
+    if (const auto colour = Colors::GetColor(adjective.token)) ChangeColor(*colour);
 }
 
 void NounActor::ChangeColor(Colour colour) {
@@ -49,6 +47,7 @@ void NounActor::ChangeSize(float scale) {
 }
 
 void NounActor::MoveTo(const Ref<Rectangle>& parent) {
+    Settle();
     Utilities::MoveToParentOrigin(*object, parent->object);
     object->transform.SetLocalRotation({0, 0, 0});
     ScaleToFitSize(parent->Width(), parent->Height());
@@ -87,6 +86,12 @@ void NounActor::Reset() {
     ChangeSize(normalSize);
     Align(initialHorizontal, initialVertical);
     Reverse(initialReversed);
+}
+
+Ref<NounActor> ActorOf(const NounPackage& noun, const Ref<NounActor>& anyNoun) {
+    if (const auto own = GetOn<NounActor>(noun.actor)) return own;
+    for (const auto& image : anyNoun->imagesToColour) image->sprite = noun.sticker;
+    return anyNoun;
 }
 
 } // namespace Quillo::Games

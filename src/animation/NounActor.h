@@ -3,7 +3,7 @@
 #include "animation/GameActor.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Rectangle.h"
-#include "vocabulary/Units.h"
+#include "units/UnitPackages.h"
 
 namespace Quillo::Games {
 
@@ -27,8 +27,8 @@ public:
     VerticalAlignments vertical{};
     bool reversed = false;
 
-    // For an actor that can show any noun.
-    void Picture(const Engine::Asset<Engine::Sprite>& picture);
+    // Others change nothing.
+    static bool CanBe(const Adjective& adjective);
     void AdjustForAdjective(const Adjective& adjective);
     void ChangeColor(Engine::Colour colour);
     void ChangeSize(float scale);
@@ -41,14 +41,21 @@ public:
     void Reset();
 
 protected:
-    void OnStart() override;
+    void OnStart() override { Settle(); }
 
 private:
+    // Remembers how it was in its scene.
+    void Settle();
+
+    bool isSettled = false;
     float currentScale = normalSize;
     Ref<SceneObject> initialParent;
     HorizontalAlignments initialHorizontal{};
     VerticalAlignments initialVertical{};
     bool initialReversed = false;
 };
+
+// The noun's own actor, or else the one that can show any noun.
+Ref<NounActor> ActorOf(const NounPackage& noun, const Ref<NounActor>& anyNoun);
 
 } // namespace Quillo::Games

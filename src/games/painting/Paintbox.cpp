@@ -102,7 +102,7 @@ public:
 
     Routine UpdateCanvas(Interaction, Unit unit) override {
         if (const Noun* noun = unit.As<Noun>()) {
-            actor = ActorOf(*noun);
+            actor = ActorOf(*nounAssets->GetPackage(*noun), anyNoun);
             actor->ChangeColor(Engine::Colour());
             actor->MoveTo(nounPlaceholder);
         } else if (const Adjective* adjective = unit.As<Adjective>()) {
@@ -145,7 +145,7 @@ private:
         if (!verbActor) co_return;
         verbActor->Reset();
         if (noun) {
-            actor = ActorOf(*noun);
+            actor = ActorOf(*nounAssets->GetPackage(*noun), anyNoun);
             nounIsObject ? verbActor->AcceptObject(actor) : verbActor->AcceptSubject(actor);
         }
         verbActor->MoveTo(verbCanvas);
@@ -158,13 +158,6 @@ private:
         const auto package = phraseAssets->GetPackage(phrase);
         const auto kind = package ? package->object->Get<Package>() : nullptr;
         return kind && kind->nounIsObject;
-    }
-
-    Ref<NounActor> ActorOf(const Noun& noun) const {
-        const auto package = nounAssets->GetPackage(noun);
-        if (const auto own = GetOn<NounActor>(package->actor)) return own;
-        anyNoun->Picture(package->sticker);
-        return anyNoun;
     }
 
     Ref<NounActor> actor;
