@@ -195,7 +195,7 @@ public:
     std::vector<Ref<AudioSource>> audioSources;
 
 private:
-    void Make() override {
+    void Change() override {
         for (const Ref<AudioSource>& source : audioSources) {
             if (source) ((*source).*act)();
         }

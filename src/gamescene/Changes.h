@@ -18,34 +18,23 @@ using Engine::Component;
 using Engine::Ref;
 using Engine::Routine;
 using Engine::SceneObject;
+using Zorbel::ChangeBlock;
 using Zorbel::VisualController;
 
-// What comes next waits a frame, in which the change takes effect.
-class ChangeBlock : public VisualController {
-public:
-    Routine Activate() override {
-        Make();
-        co_await Engine::NextFrame();
-    }
-
-private:
-    virtual void Make() = 0;
-};
-
-template <class Change>
-class Once : public ChangeBlock, public Change {
-    void Make() override { Change::Apply(); }
+template <class Entry>
+class Once : public ChangeBlock, public Entry {
+    void Change() override { Entry::Apply(); }
 };
 
 // Changes without a target are passed over.
-template <class Change>
+template <class Entry>
 class ForEach : public ChangeBlock {
 public:
-    std::vector<Change> changes;
+    std::vector<Entry> changes;
 
 private:
-    void Make() override {
-        for (const Change& change : changes) {
+    void Change() override {
+        for (const Entry& change : changes) {
             if (change.target) change.Apply();
         }
     }

@@ -33,7 +33,7 @@ public:
     std::vector<Ref<SceneObject>> objectsToDelete;
 
 private:
-    void Make() override {
+    void Change() override {
         for (const std::string& name : nameOfObjectsToDelete) Engine::Destroy(world.FindObject(name));
         if (!nameOfObjectsToDelete.empty()) return;
         for (const Ref<SceneObject>& each : objectsToDelete) Engine::Destroy(each);
@@ -49,7 +49,7 @@ public:
     Ref<SceneObject> parent;
 
 private:
-    void Make() override {
+    void Change() override {
         if (!parent) return;
         for (SceneObject& child : Present(children)) child.SetParent(parent);
     }
@@ -67,7 +67,7 @@ public:
     Ref<SceneObject> transformEndPosition;   // its place counts before the position
 
 private:
-    void Make() override {
+    void Change() override {
         Engine::Transform& changed = target->transform;
         if (transformEndPosition) {
             changed.SetPosition(transformEndPosition->transform.Position());
@@ -96,7 +96,7 @@ public:
     Ref<DragComponent> dragComponent;
 
 private:
-    void Make() override { Engine::Destroy(dragComponent); }
+    void Change() override { Engine::Destroy(dragComponent); }
 };
 
 COMPONENT(RemoveDragComponent, VisualController, FIELDS(dragComponent))
@@ -109,7 +109,7 @@ public:
     glm::vec3 vPosition{0};
 
 private:
-    void Make() override { dragComponent->ResetPosition = tPosition ? tPosition->transform.Position() : vPosition; }
+    void Change() override { dragComponent->ResetPosition = tPosition ? tPosition->transform.Position() : vPosition; }
 };
 
 COMPONENT(SetDragComponentResetPosition, VisualController, FIELDS(dragComponent, tPosition, vPosition))

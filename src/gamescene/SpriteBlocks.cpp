@@ -34,7 +34,7 @@ public:
     std::vector<Ref<SpriteRenderer>> spriteRenderers;
 
 private:
-    void Make() override {
+    void Change() override {
         if (!state->LastUnits().empty()) Show(Single(state->LastUnits()));
     }
     virtual void Show(const Unit& unit) const {
@@ -69,7 +69,7 @@ public:
     std::vector<Ref<SpriteRenderer>> spritesToSet;
 
 private:
-    void Make() override {
+    void Change() override {
         const Interactions right = state->Acceptable();
         if (right.size() != 1) throw std::runtime_error("Should have one acceptable interaction");
         const Units units = state->GetUnitsForInteraction(right.front());
@@ -86,7 +86,7 @@ public:
     std::vector<Ref<SpriteRenderer>> sprites;
 
 private:
-    void Make() override {
+    void Change() override {
         for (std::size_t place = 0; place < sprites.size(); ++place) {
             if (sprites[place]) Show(Single(UnitsAt(place)), *sprites[place]);
         }
@@ -117,7 +117,7 @@ public:
     std::size_t interactionIndex = 0; // of the word, when an answer has several
 
 private:
-    void Make() override {
+    void Change() override {
         for (const auto& [mascot, sprite] : spriteInteractions) {
             const Unit unit = Utilities::ItemAt(state->GetUnitsForInteraction(mascot), interactionIndex);
             if (unit) Show(unit, *sprite);

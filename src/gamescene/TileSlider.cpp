@@ -110,7 +110,7 @@ public:
     Sprites sprites;           // the parts of its picture, from the top down
 
 private:
-    void Make() override { tileSlider->SetSpritesForIndex(sprites, tileIndex); }
+    void Change() override { tileSlider->SetSpritesForIndex(sprites, tileIndex); }
 };
 
 class ResetTileOrders : public ChangeBlock {
@@ -118,7 +118,7 @@ public:
     Ref<TileSlider> tileSlider;
 
 private:
-    void Make() override { tileSlider->ResetOrders(); }
+    void Change() override { tileSlider->ResetOrders(); }
 };
 
 COMPONENT(UpdateTileSprites, VisualController, FIELDS(tileSlider, tileIndex, sprites))

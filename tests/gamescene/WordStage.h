@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/lesson/PauseService.h"
+#include "framework/core/GameStore.h"
 #include "gamescene/GameStage.h"
 #include "gamescene/GameState.h"
 #include "units/GameAudioSource.h"
@@ -15,6 +16,7 @@ public:
         world.services->Bind<GameState>();
         world.services->Bind<GameAudioSource>();
         world.services->Bind<PauseService>();
+        world.services->Bind<Zorbel::GameStore>();
         Load(
             R"({"templates": {"word": {"name": "{noun}", "LocalisedNounPackage": {"associatedNounClip": "sounds/things/{picture}.ogg"},
                 "NounPackage": {"token": "{noun}", "firstLanguage": ".", "nounImage": "pictures/words/{picture}.svg"}}},

@@ -38,6 +38,13 @@ public:
 
 COMPONENT(ShuffleGameObjectTransformBlock, CommandBlock, FIELDS(gameObjectsToShuffle))
 
+// The same when the scene starts.
+class RandomisePositionsOnStart : public ShuffleGameObjectTransformBlock {
+    void OnStart() override { Run(); }
+};
+
+COMPONENT(RandomisePositionsOnStart, CommandBlock, FIELDS(gameObjectsToShuffle = "transforms"))
+
 // The same with their parents. They stay where they are seen.
 class ShuffleGameObjectParentBlock : public CommandBlock {
 public:
