@@ -1,0 +1,104 @@
+#include <algorithm>
+
+#include "animation/NarratorActor.h"
+#include "animation/PWNounActor.h"
+#include "animation/QuilloActor.h"
+#include "animation/Roles.h"
+#include "app/scenes/SceneHelpers.h"
+#include "engine/scene/ClassTable.h"
+
+// Somebody stands in front of a closed door, with a mascot. When the child calls it, the door opens, and the guest joins those
+// who have come before.
+namespace Quillo::Games {
+
+class PeopleLabelSpotlightActor : public SpotlightRole {
+public:
+    Ref<QuilloActor> quilloActor;
+    Ref<PWNounActor> nounActor; // the guests, each shown by a picture
+    Ref<NarratorActor> narratorActor;
+
+    void Set(const Interactions& acceptable, const Interactions& available, const Units& units) override {
+        if (!std::exchange(initialisedScene, true)) nounActor->SetNounsToObjects(units);
+        asked = acceptable.front();
+        guest = units.at(static_cast<std::size_t>(std::ranges::find(available, asked) - available.begin()));
+    }
+
+    Routine Highlight() override {
+        co_await narratorActor->PlayOnSet(false);
+        quilloActor->TurnOnQuilloOnly(asked);
+        nounActor->TurnOnNounOnly(guest);
+    }
+
+    Routine ActivateInput() override {
+        quilloActor->ToggleCanvasMaskFade(true);
+        co_return;
+    }
+
+    Routine AnimateCorrect(Interaction, Unit) override {
+        quilloActor->ToggleCanvasMaskFade(false);
+        quilloActor->TurnOnAllQuillos(false);
+        co_await narratorActor->PlayOnCorrect(true);
+    }
+    Routine AnimateIncorrect(Interaction, Unit) override { return narratorActor->PlayOnIncorrect(true); }
+    Routine AnimateFinish() override { return narratorActor->PlayOnFinish(false, 2); }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor, narratorActor}; }
+
+private:
+    bool initialisedScene = false;
+    Interaction asked;
+    Unit guest;
+};
+
+class PeopleLabelAudienceActor : public AudienceRole {
+public:
+    Ref<PWNounActor> nounActor; // the same
+    Ref<Engine::Animator> door; // with "Open" and "Close"
+    Ref<AudioSource> doorPlayer;
+    Recording doorOpeningClip;
+    Recording doorClosingClip;
+    std::vector<Ref<Engine::Animator>> places; // one for each guest, with "Join", the way there from the door
+
+    Routine Reset() override {
+        if (std::exchange(isOpen, false)) co_await Move("Close", doorClosingClip);
+    }
+
+    // The guest stays behind the door when that closes.
+    Routine AnimateCorrect(Interaction, Unit) override {
+        isOpen = true;
+        co_await Move("Open", doorOpeningClip);
+        const Ref<Engine::Animator> place = places.at(std::min(guests++, places.size() - 1));
+        const Ref<SceneObject> guest = nounActor->currentNoun;
+        co_await nounActor->PlayNounClip(true);
+        place->Show("Join", 0);
+        co_await MoveTowards(guest, place->object, 5, {.exactly = true});
+        nounActor->StayWith(place->object);
+        Utilities::MoveToParentOrigin(*guest, place->object);
+        co_await ShowState(place, "Join");
+    }
+    Routine AnimateIncorrect(Interaction, Unit) override { co_return; }
+    Routine AnimateFinish() override { co_return; }
+
+protected:
+    std::vector<Ref<AudioSource>> Players() const override { return {doorPlayer}; }
+    std::vector<Ref<Engine::Animator>> Movements() const override {
+        std::vector<Ref<Engine::Animator>> movements = places;
+        movements.push_back(door);
+        return movements;
+    }
+
+private:
+    Routine Move(std::string state, Recording clip) {
+        StartClip(*doorPlayer, clip);
+        co_await ShowState(door, state);
+    }
+
+    bool isOpen = false;
+    std::size_t guests = 0;
+};
+
+COMPONENT(PeopleLabelSpotlightActor, SpotlightRole, FIELDS(quilloActor, nounActor, narratorActor))
+COMPONENT(PeopleLabelAudienceActor, AudienceRole, FIELDS(nounActor, door, doorPlayer, doorOpeningClip, doorClosingClip, places))
+
+} // namespace Quillo::Games
