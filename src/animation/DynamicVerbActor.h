@@ -12,6 +12,7 @@ public:
     Ref<BobActor> bob;
     Ref<BobActor> companion; // may be left out
     Ref<Engine::Animator> movement;
+    Ref<SceneObject> passing;            // trees in a row, when Bob is on his way
     std::vector<BobActor::Step> opening; // once, before the others
     std::vector<BobActor::Step> steps;
     Ref<AudioSource> music; // from the end of the opening on; may be left out
@@ -21,6 +22,7 @@ public:
 
 protected:
     void OnEnabled() override { StartRoutine(Play()); }
+    void OnFrame() override;
     std::vector<Ref<AudioSource>> Players() const override { return {music}; }
     std::vector<Ref<GameActor>> Actors() const override { return {bob, companion}; }
     std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
