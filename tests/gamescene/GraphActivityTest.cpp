@@ -174,6 +174,8 @@ TEST_F(GraphActivity, PaintsThingsInTheColourOfTheirWord) {
     EXPECT_FALSE(stage["Word 0"].IsActive());
     EXPECT_EQ(stage.Get<Image>("Pot 1").colour, Colour()); // big is no colour: its picture tells it
     EXPECT_TRUE(stage["Word 1"].IsActive());
+    EXPECT_TRUE(stage.Get<Image>("Word 1").sprite);
+    EXPECT_EQ(stage.Get<Image>("Shadow 1").sprite, stage.Get<Image>("Word 1").sprite);
     stage.TakeLog();
     stage.Get<TapInteractionGenerator>("Pot 0").GenerateEvent();
     PlayUntilInput();
