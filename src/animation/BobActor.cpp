@@ -50,8 +50,8 @@ Routine BobActor::ActAgain(std::string animationName, int times) {
 
 Routine BobActor::Feel(std::string animationName, Recording clip) {
     if (clip) StartClip(*bobPlayer, clip);
-    co_await Act(std::move(animationName));
-    Idle();
+    co_await Act(animationName);
+    if (bob->Skeleton().animation == animationName) Idle(); // else he has something better to do
 }
 
 void BobActor::Pause() {
