@@ -67,7 +67,7 @@ void ConfigureGame(World& world, const std::string& scene) {
 }
 
 // In seconds, for the built-in player, which never dawdles.
-constexpr double longestLesson = 3600;
+constexpr double longestLesson = 7200;
 
 // Waits until the next frame is due, and tells how long the last one took. Games count on about 60 frames a second,
 // also where the display shows more.
