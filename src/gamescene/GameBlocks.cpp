@@ -45,4 +45,17 @@ private:
 
 COMPONENT(TimeController, VisualController, FIELDS(secondsToWait))
 
+// Plays the first block of each child when the scene starts, to look at them without a game.
+class TestVisualControllerFireAnimate : public Engine::Component {
+    void OnStart() override { StartRoutine(PlayBlocks()); }
+
+    Routine PlayBlocks() {
+        for (const Ref<Engine::SceneObject>& child : object->Children()) {
+            co_await child->Get<VisualController>()->Activate();
+        }
+    }
+};
+
+COMPONENT(TestVisualControllerFireAnimate, Component)
+
 } // namespace Quillo::Games

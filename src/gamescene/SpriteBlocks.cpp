@@ -183,6 +183,18 @@ using UpdateTextMeshText = Once<TextChange>;
 
 COMPONENT(UpdateTextMeshText, VisualController, FIELDS(target = "txtMesh", text = "txt"))
 
+// Keeps the text of its object at a place among all that is drawn.
+class UpdateTextMeshRenderer : public Component {
+public:
+    int orderInLayer = 0;
+    std::string layerName = "Default";
+
+protected:
+    void OnFrame() override { SortingChange{object->Get<Engine::TextMesh>(), orderInLayer, layerName}.Apply(); }
+};
+
+COMPONENT(UpdateTextMeshRenderer, Component, FIELDS(orderInLayer, layerName))
+
 // Paints what its object bumps into, or the object itself.
 class OnCollisionChangeColor : public Component, public Engine::IContactListener {
 public:
