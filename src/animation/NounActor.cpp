@@ -23,6 +23,10 @@ void NounActor::Settle() {
     Reset();
 }
 
+void NounActor::LookLike(const NounPackage& other) {
+    for (const auto& image : imagesToColour) image->sprite = other.sticker;
+}
+
 bool NounActor::CanBe(const Adjective& adjective) {
     using enum Adjectives;
     return std::ranges::count(std::array{Red, Blue, Yellow, Green, Big, Small}, adjective.token) > 0;
@@ -90,7 +94,7 @@ void NounActor::Reset() {
 
 Ref<NounActor> ActorOf(const NounPackage& noun, const Ref<NounActor>& anyNoun) {
     if (const auto own = GetOn<NounActor>(noun.actor)) return own;
-    for (const auto& image : anyNoun->imagesToColour) image->sprite = noun.sticker;
+    anyNoun->LookLike(noun);
     return anyNoun;
 }
 

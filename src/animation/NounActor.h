@@ -27,6 +27,9 @@ public:
     VerticalAlignments vertical{};
     bool reversed = false;
 
+    // For an actor that can show any noun.
+    void LookLike(const NounPackage& other);
+
     // Others change nothing.
     static bool CanBe(const Adjective& adjective);
     void AdjustForAdjective(const Adjective& adjective);

@@ -1,4 +1,5 @@
 #include "animation/VerbActor.h"
+#include "app/Colors.h"
 #include "engine/scene/ClassTable.h"
 #include "framework/core/Block.h"
 #include "gamescene/GameScenes.h"
@@ -31,7 +32,12 @@ public:
         const auto package = state->GetPackage(*noun);
         const auto* thing = dynamic_cast<const NounPackage*>(package.Get());
         if (!thing) throw std::runtime_error("Missing unit package for noun");
-        const Ref<NounActor> nounActor = ActorOf(*thing, InSceneOf<NounActor>(*actor).front());
+        Ref<NounActor> nounActor = InSceneOf<NounActor>(*actor).front();
+        if (Colors::GetColor(adjective->token)) {
+            nounActor = ActorOf(*thing, nounActor);
+        } else {
+            nounActor->LookLike(*thing);
+        }
         actor->AcceptObject(nounActor);
         nounActor->AdjustForAdjective(*adjective);
         Show(actor->object);

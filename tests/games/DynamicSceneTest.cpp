@@ -33,11 +33,11 @@ TEST(DynamicScene, ShowsWhatBobDoesWithTheThing) {
     game.PlayUntil([&] { return scenes.Current()->object->InScene().name != dishes; });
     game.Play(0.5);
 
-    const auto package = state.GetPackage(state.SelectedUnits().front().front());
-    const auto thing = dynamic_cast<const NounPackage&>(*package).actor->Get<NounActor>();
-    EXPECT_TRUE(thing->IsLive());
-    EXPECT_EQ(thing->object->Parent()->name, "What");
-    EXPECT_EQ(&thing->object->InScene(), &scenes.Current()->object->InScene());
+    Ref<NounActor> thing;
+    for (const auto& noun : game.world.FindAll<NounActor>()) {
+        if (noun->object->Parent()->name == "What") thing = noun;
+    }
+    ASSERT_TRUE(thing && thing->IsLive());
     const float size = thing->boundingBox->object->transform.LocalScale().x;
     EXPECT_TRUE(thing->imagesToColour.front()->colour == Colors::Red || size != NounActor::normalSize)
         << "it is red, big or small";
