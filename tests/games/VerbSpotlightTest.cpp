@@ -36,11 +36,11 @@ TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     EXPECT_EQ(Place("Blue"), "Blue holder") << "the child has another try";
 
     game.Answer(QuilloColors::Red);
-    EXPECT_EQ(ActsUntilInput(), "idle_front_bob jump happy_front_bob idle_front_bob walk_bob idle_front_bob ");
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob jump happy_front_bob walk_bob idle_front_bob ");
     EXPECT_EQ(Place("Blue"), "Right mascot");
     EXPECT_FALSE(game["Left thing"].IsActiveInScene());
     game.Answer(QuilloColors::Blue);
-    EXPECT_EQ(ActsUntilInput(), "idle_front_bob dance happy_front_bob idle_front_bob walk_bob idle_front_bob ");
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob dance happy_front_bob walk_bob idle_front_bob ");
     EXPECT_EQ(Place("Green"), "Right mascot") << "there are more questions than stations";
     EXPECT_TRUE(game["Green"].IsActiveInScene());
     game.Answer(QuilloColors::Green);

@@ -253,8 +253,7 @@ TEST(Host, HearsThatTheModuleIsReadyWithoutItsFirstScenes) {
 }
 
 TEST(LessonLog, LacksOnlyTheGameDuringWhichTheAppWasKilled) {
-    const std::vector<std::string> games{"lesson_intro", "presents",   "kitchen",
-                                         "visitors",     "body_parts", "body_questions"};
+    const std::vector<std::string> games{"lesson_intro", "presents", "kitchen", "visitors", "body_parts", "eat"};
     for (std::size_t finished = 0; finished <= games.size(); ++finished) {
         SCOPED_TRACE(fmt::format("{} games are finished", finished));
         const TemporaryFolder data;

@@ -76,7 +76,7 @@ public:
         co_await narratorActor->PlayOnCorrect(true);
         if (happyFirst) co_await bobActor->BeHappy();
         co_await Station()->ActOut(bobActor);
-        if (!happyFirst) co_await bobActor->BeHappy();
+        if (!happyFirst) StartRoutine(bobActor->BeHappy()); // while he is praised
         ++position;
     }
 
