@@ -44,6 +44,7 @@ Routine Child::Play() {
     });
     for (std::size_t question = 0;; ++question) {
         co_await Until([this] { return IsAsked() || videoTask; });
+        FindGame(); // a scene that has opened meanwhile may judge, too
         if (videoTask) {
             co_await Film();
         } else if (question < answers.size()) {
