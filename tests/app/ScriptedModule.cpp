@@ -150,6 +150,8 @@ void ScriptedModule::Leave(std::string_view steps) {
         for (const std::string& way : Split(step, '+')) {
             if (way == "exit") game->run->ExitGame();
             if (way == "fail") game->run->PassOver();
+            if (way == "pause") menu->Pause();
+            if (way == "resume") menu->Resume();
             if (way == "skip") menu ? menu->Skip() : game->run->Skip();
             if (way == "reset") menu ? menu->RestartLevel() : game->run->Reset();
             if (way == "quit") menu ? menu->GoHome() : game->run->Quit();

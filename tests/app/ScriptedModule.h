@@ -25,8 +25,8 @@ protected:
     // The host sends a launch record.
     void Send(const std::string& launchRecord);
     // The game ends with "exit" or breaks with "fail", or the child leaves it with "skip", "reset" or "quit", through
-    // the menu if there is one. Several steps, with spaces between them, are for one game after the other; "exit+quit"
-    // is both at once.
+    // the menu if there is one, which "pause" opens and "resume" closes. Several steps, with spaces between them, are
+    // for one game after the other; "exit+quit" is both at once.
     void Leave(std::string_view steps);
     double patience = 2; // how many seconds both wait for what comes of it
 

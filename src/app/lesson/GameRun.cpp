@@ -53,6 +53,16 @@ void GameRun::Begin() {
     if (configuration.metadata) actions.StartedGame();
 }
 
+void GameRun::ExitGame() {
+    isOver = true;
+    if (!isPaused) Leave(hasBegun ? &IGameNavigator::ExitGame : &IGameNavigator::PassOver);
+}
+
+void GameRun::Resume() {
+    isPaused = false;
+    if (isOver) ExitGame();
+}
+
 Routine GameRun::Watch() {
     const double end = world.clock.Now() + longestStart;
     co_await Until([&] { return hasBegun || isLeft || world.clock.Now() >= end; });

@@ -36,7 +36,8 @@ public:
     void Skip() override { Leave(&IGameNavigator::Skip); }
     void Reset() override { Leave(&IGameNavigator::Reset); }
     void Quit() override { Leave(&IGameNavigator::Quit); }
-    void ExitGame() override { Leave(hasBegun ? &IGameNavigator::ExitGame : &IGameNavigator::PassOver); }
+    // Behind the open menu the game stays until that is closed: a parent may still want to quit.
+    void ExitGame() override;
     void PassOver() override { Leave(&IGameNavigator::PassOver); }
 
     // For the loader: lets a game that does not begin leave, and a story that does not end.
@@ -55,7 +56,7 @@ private:
     Engine::Routine Soon(std::function<bool()> holds);
 
     void Pause() { isPaused = true; }
-    void Resume() { isPaused = false; }
+    void Resume();
 
     Engine::World& world;
     Handlers::ILoadingHandler& overlay;
@@ -69,6 +70,7 @@ private:
     Engine::RoutineHandle leaving;
     bool hasBegun = false;
     bool isPaused = false;
+    bool isOver = false;
     bool isLeft = false;
 };
 

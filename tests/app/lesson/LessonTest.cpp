@@ -257,6 +257,18 @@ TEST_F(Host, HearsOfEachEndOnce) {
               "ResetActivity StartedActivity hats");
 }
 
+TEST_F(Host, SeesNoGameLeaveBehindTheOpenMenu) {
+    Send(Learn(twoActivities));
+    Leave("exit");
+    Journal();
+    Leave("pause+exit");
+    EXPECT_EQ(Journal(), "");
+    Leave("resume");
+    EXPECT_EQ(Journal(), "CompletedGame:hats dogs");
+    Leave("pause+exit quit");
+    EXPECT_EQ(Journal(), "QuitLesson [left]");
+}
+
 // Each of these has nothing that ends it.
 TEST_F(Host, IsNotKeptWaitingByAScene) {
     Send(Learn(oneActivity));
