@@ -1,9 +1,6 @@
 #include "animation/NounActor.h"
 #include "app/Colors.h"
-#include "app/lesson/PauseService.h"
-#include "gamescene/GameScenes.h"
-#include "gamescene/GameStage.h"
-#include "units/GameAudioSource.h"
+#include "gamescene/GraphStage.h"
 #include "units/UnitMappingShim.h"
 
 namespace Quillo::Games {
@@ -11,18 +8,11 @@ namespace {
 
 TEST(DynamicScene, ShowsWhatBobDoesWithTheThing) {
     UnitsManifestService manifest{"manifests/units.json"};
-    GameStage game;
-    Engine::Container& services = *game.services;
-    services.BindInstance(manifest);
-    services.Bind<UnitMappingShim>();
-    services.Bind<PauseService>();
-    services.Bind<GameAudioSource>();
-    services.Bind<Services::MainCameraService>();
-    services.Bind<SceneLoading::SceneNavigator>();
-    services.Bind<GameState>();
-    services.Bind<GameScenes>();
-    auto& state = services.Get<GameState>();
-    const auto& scenes = services.Get<GameScenes>();
+    GraphStage game;
+    game.services->BindInstance(manifest);
+    game.services->Bind<UnitMappingShim>();
+    auto& state = game.services->Get<GameState>();
+    const auto& scenes = game.services->Get<GameScenes>();
 
     game.Load("ms_food_dish_wrap");
     for (int word = 0; word < 3; ++word) {

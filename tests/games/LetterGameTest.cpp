@@ -1,14 +1,10 @@
+#include "games/PlayedGame.h"
 #include "games/letters/LetterActor.h"
-#include "gamescene/GameStage.h"
-#include "gamescene/GameStateController.h"
-#include "units/UnitMappingShim.h"
 
 namespace Quillo::Games {
 namespace {
 
-struct LetterGame : testing::Test {
-    UnitsManifestService manifest{"manifests/units.json"};
-    GameStage game;
+struct LetterGame : PlayedGame {
     std::vector<Units> units; // of the answers
     Interactions answers;
     const Engine::Connection mapped =
@@ -17,15 +13,6 @@ struct LetterGame : testing::Test {
             answers = available;
         });
 
-    LetterGame() {
-        game.services->BindInstance(manifest);
-        game.services->Bind<UnitMappingShim>();
-    }
-
-    const Controllers::GameStateController& Controller() const { return game.Get<Controllers::GameStateController>(); }
-    void PlayUntilInput() {
-        game.PlayUntil([this] { return Controller().IsWaitingForInput() || Controller().IsFinished(); });
-    }
     Unit Asked() const {
         return units.at(std::ranges::find(answers, Controller().Acceptable().front()) - answers.begin()).front();
     }
@@ -41,8 +28,7 @@ struct LetterGame : testing::Test {
 };
 
 TEST_F(LetterGame, TheTileWithTheLetterThatWasAskedForIsRightOnce) {
-    game.Load("game_stepping_stones");
-    PlayUntilInput();
+    Play("game_stepping_stones");
     for (int question = 0; question < 4; ++question) {
         const std::string right = TileWith(Asked());
         game.Tap(right);
@@ -54,8 +40,7 @@ TEST_F(LetterGame, TheTileWithTheLetterThatWasAskedForIsRightOnce) {
 }
 
 TEST_F(LetterGame, AfterAMistakeTheStoneShowsItsLetterInDots) {
-    game.Load("game_stepping_stones");
-    PlayUntilInput();
+    Play("game_stepping_stones");
     EXPECT_FALSE(game["Dots 0"].IsActive());
     game.answers.Send(Controller().Available().back()); // they come in the order of the questions
     game.Frame();

@@ -1,35 +1,13 @@
 #include "animation/NounActor.h"
 #include "app/Colors.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "gamescene/GameStage.h"
-#include "gamescene/GameStateController.h"
-#include "units/UnitMappingShim.h"
+#include "games/PlayedGame.h"
 
 namespace Quillo::Games {
 namespace {
 
 // Games in whose end a picture shows the phrase that the child has built.
-struct PhraseGames : testing::Test {
-    UnitsManifestService manifest{"manifests/units.json"};
-    GameStage game;
-
-    PhraseGames() {
-        game.services->BindInstance(manifest);
-        game.services->Bind<UnitMappingShim>();
-    }
-
-    const Controllers::GameStateController& Controller() const { return game.Get<Controllers::GameStateController>(); }
-    void Play(const char* scene) {
-        game.Load(scene);
-        PlayUntilInput();
-    }
-    void PlayUntilInput() {
-        game.PlayUntil([this] { return Controller().IsWaitingForInput() || Controller().IsFinished(); });
-    }
-    void Answer(QuilloColors mascot) {
-        game.Answer(mascot);
-        PlayUntilInput();
-    }
+struct PhraseGames : PlayedGame {
     // Which of the objects can be seen.
     std::string Shown(std::initializer_list<const char*> names) const {
         std::string shown;

@@ -1,41 +1,20 @@
 #include "engine/draw/Image.h"
-#include "gamescene/GameStage.h"
-#include "gamescene/GameStateController.h"
-#include "units/UnitMappingShim.h"
+#include "games/PlayedGame.h"
 
 namespace Quillo::Games {
 namespace {
 
-// Games as they are played, with the words of their scenes.
-struct WordGames : testing::Test {
-    UnitsManifestService manifest{"manifests/units.json"};
-    GameStage game;
-
-    void Begin(const char* scene) {
-        game.services->BindInstance(manifest);
-        game.services->Bind<UnitMappingShim>();
-        game.Load(scene);
-        PlayUntilInput();
-    }
-
-    const Controllers::GameStateController& Controller() const { return game.Get<Controllers::GameStateController>(); }
+struct WordGames : PlayedGame {
     static QuilloColors Mascot(const Interaction& answer) { return answer.As<QuilloInteraction>()->color; }
-    void AnswerRight() { Answer(Controller().Acceptable().front()); }
+    void AnswerRight() { Answer(Mascot(Controller().Acceptable().front())); }
     void AnswerWrong() {
         const Interactions available = Controller().Available();
-        Answer(available.front() == Controller().Acceptable().front() ? available.back() : available.front());
-    }
-    void Answer(const Interaction& answer) {
-        game.Answer(Mascot(answer));
-        PlayUntilInput();
-    }
-    void PlayUntilInput() {
-        game.PlayUntil([this] { return Controller().IsWaitingForInput() || Controller().IsFinished(); });
+        Answer(Mascot(available.front() == Controller().Acceptable().front() ? available.back() : available.front()));
     }
 };
 
 TEST_F(WordGames, TheBabyComesWhenAllCakesAreOnThePlate) {
-    Begin("game_cake");
+    Play("game_cake");
     const auto plate = [&] {
         std::string seen;
         for (const char* place : {"Place 1", "Place 2", "Place 3", "Place 4"}) {
@@ -52,7 +31,7 @@ TEST_F(WordGames, TheBabyComesWhenAllCakesAreOnThePlate) {
 }
 
 TEST_F(WordGames, APlateStaysCoveredUntilItsMascotIsCalled) {
-    Begin("game_conveyor_belt");
+    Play("game_conveyor_belt");
     const auto mascotOnCover = [&] { return game.Get<Engine::Image>("Mascot place").sprite; };
     const auto first = mascotOnCover();
     AnswerWrong();

@@ -11,7 +11,7 @@
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/core/Block.h"
-#include "gamescene/GameStage.h"
+#include "gamescene/GraphStage.h"
 #include "support/Sounds.h"
 #include "units/TapInteractionGenerator.h"
 
@@ -44,16 +44,7 @@ COMPONENT(ToneVoice, PhraseAssetManager)
 
 class GraphActivity : public testing::Test {
 protected:
-    GraphActivity() {
-        Container& services = *stage.world.services;
-        services.Bind<PauseService>();
-        services.Bind<GameAudioSource>();
-        services.Bind<Services::MainCameraService>();
-        services.Bind<SceneLoading::SceneNavigator>();
-        services.Bind<GameState>();
-        services.Bind<GameScenes>();
-        stage.world.scenes.source = ScenesIn("tests/gamescene");
-    }
+    GraphActivity() { stage.world.scenes.source = ScenesIn("tests/gamescene"); }
 
     void Load() { stage.Load("GraphGame"); }
     Controllers::GraphActivityController& Game() { return stage.Get<Controllers::GraphActivityController>(); }
@@ -66,7 +57,7 @@ protected:
     }
     std::string Journal() { return fmt::format("{}", fmt::join(stage.TakeLog(), ", ")); }
 
-    GameStage stage;
+    GraphStage stage;
 };
 
 TEST_F(GraphActivity, LeadsAGameThroughItsScenes) {

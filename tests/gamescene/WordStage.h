@@ -1,21 +1,15 @@
 #pragma once
 
-#include "app/lesson/PauseService.h"
 #include "framework/core/GameStore.h"
-#include "gamescene/GameStage.h"
-#include "gamescene/GameState.h"
-#include "units/GameAudioSource.h"
+#include "gamescene/GraphStage.h"
 #include "units/Humbles.h"
 
 namespace Quillo::Games {
 
 // A running game about a dog (red) and a cat (blue), two things that can show words, and an object with a block.
-class WordStage : public GameStage {
+class WordStage : public GraphStage {
 public:
     explicit WordStage(const std::string& block) {
-        world.services->Bind<GameState>();
-        world.services->Bind<GameAudioSource>();
-        world.services->Bind<PauseService>();
         world.services->Bind<Zorbel::GameStore>();
         Load(
             R"({"templates": {"word": {"name": "{noun}", "LocalisedNounPackage": {"associatedNounClip": "sounds/things/{picture}.ogg"},

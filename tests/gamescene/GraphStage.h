@@ -1,0 +1,22 @@
+#pragma once
+
+#include "app/lesson/PauseService.h"
+#include "gamescene/GameScenes.h"
+#include "gamescene/GameStage.h"
+#include "units/GameAudioSource.h"
+
+namespace Quillo::Games {
+
+// A stage for games of several scenes.
+struct GraphStage : GameStage {
+    GraphStage() {
+        services->Bind<PauseService>();
+        services->Bind<GameAudioSource>();
+        services->Bind<Services::MainCameraService>();
+        services->Bind<SceneLoading::SceneNavigator>();
+        services->Bind<GameState>();
+        services->Bind<GameScenes>();
+    }
+};
+
+} // namespace Quillo::Games
