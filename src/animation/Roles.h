@@ -11,6 +11,8 @@
 // index belong together.
 namespace Quillo::Games::inline Actors {
 
+const Unit& WordOf(const Interaction& answer, const Interactions& available, const Units& units);
+
 // The choices that the child can tap.
 class ControlPanelRole : public GameActor {
 public:

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "animation/Clips.h"
 #include "animation/MascotButton.h"
 #include "animation/NarratorActor.h"
@@ -64,7 +62,7 @@ public:
     void Set(const Interactions& acceptable, const Interactions& available, const Units& units) override {
         StartRoutine(narratorActor->PlayOnSet(false));
         asked = acceptable.front();
-        food = units.at(static_cast<std::size_t>(std::ranges::find(available, asked) - available.begin()));
+        food = WordOf(asked, available, units);
     }
 
     // After a wrong answer the plate is still there, and covered.

@@ -1,6 +1,7 @@
 #include "games/letters/LetterActor.h"
 
 #include "animation/Clips.h"
+#include "animation/Roles.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassTable.h"
 #include "units/AnswerGenerator.h"
@@ -12,9 +13,8 @@ COMPONENT(LetterActor, GameActor, FIELDS(phonicAssetManager, letters, letterPlay
 void LetterActor::MovePhonicsToHolder(const Units& units, const Interactions& available) {
     for (const auto& letter : letters) {
         const auto tile = letter->object->GetAbove<AnswerGenerator>();
-        const auto place = std::ranges::find(available, tile->Answer()) - available.begin();
         tiles.push_back(tile->object);
-        ShowOn(letter, units.at(static_cast<std::size_t>(place)));
+        ShowOn(letter, WordOf(tile->Answer(), available, units));
     }
 }
 

@@ -7,8 +7,8 @@
 #include "app/scenes/SceneHelpers.h"
 #include "engine/scene/ClassTable.h"
 
-// Somebody stands in front of a closed door, with a mascot. When the child calls it, the door opens, and the guest joins those
-// who have come before.
+// Somebody stands in front of a closed door, with a mascot. When the child calls it, the door opens, and the guest
+// joins those who have come before.
 namespace Quillo::Games {
 
 class PeopleLabelSpotlightActor : public SpotlightRole {
@@ -20,7 +20,7 @@ public:
     void Set(const Interactions& acceptable, const Interactions& available, const Units& units) override {
         if (!std::exchange(initialisedScene, true)) nounActor->SetNounsToObjects(units);
         asked = acceptable.front();
-        guest = units.at(static_cast<std::size_t>(std::ranges::find(available, asked) - available.begin()));
+        guest = WordOf(asked, available, units);
     }
 
     Routine Highlight() override {
@@ -99,6 +99,7 @@ private:
 };
 
 COMPONENT(PeopleLabelSpotlightActor, SpotlightRole, FIELDS(quilloActor, nounActor, narratorActor))
-COMPONENT(PeopleLabelAudienceActor, AudienceRole, FIELDS(nounActor, door, doorPlayer, doorOpeningClip, doorClosingClip, places))
+COMPONENT(PeopleLabelAudienceActor, AudienceRole,
+          FIELDS(nounActor, door, doorPlayer, doorOpeningClip, doorClosingClip, places))
 
 } // namespace Quillo::Games

@@ -40,8 +40,7 @@ public:
 
         StartRoutine(ShowState(basketball, "Ready"));
 
-        const auto place = std::ranges::find(available, asked) - available.begin();
-        const auto package = assets->GetPackage(units.at(static_cast<std::size_t>(place)));
+        const auto package = assets->GetPackage(WordOf(asked, available, units));
         stickerHolder->sprite = package ? package->sticker : nullptr;
         maskFadeController->SetFadeMaskActive(true);
     }
