@@ -1,4 +1,5 @@
 #include "animation/Clips.h"
+#include "app/Lists.h"
 #include "app/lesson/PauseService.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/Changes.h"
@@ -19,10 +20,10 @@ class PhraseAudioManager : public VisualController {
 public:
     PhraseTypes phraseType = PhraseTypes::None;
     bool waitForFinish = true;
-    int unitId = 0;             // of the answer whose word it says
-    int correctIndex = 0;       // of the accepted answer whose word it says
-    bool loop = false;          // says it again and again, until something else is said
-    bool blockFirstLoop = true; // waits until it has been said once; otherwise it is said later only
+    int unitId = 0;               // of the answer whose word it says
+    std::size_t correctIndex = 0; // of the accepted answer whose word it says
+    bool loop = false;            // says it again and again, until something else is said
+    bool blockFirstLoop = true;   // waits until it has been said once; otherwise it is said later only
 
     void Construct(GameState& gameState, GameAudioSource& gameAudioSource) {
         state = &gameState;
@@ -56,10 +57,7 @@ private:
             const InteractionUnit* answer = state->GetInteractionUnitByUnitId(unitId);
             return answer ? WordAlone(answer->units) : Phrase();
         }
-        case PhraseTypes::CorrectUnit: {
-            const auto index = static_cast<std::size_t>(correctIndex);
-            return index < state->SelectedUnits().size() ? WordAlone(state->SelectedUnits()[index]) : Phrase();
-        }
+        case PhraseTypes::CorrectUnit: return WordAlone(Utilities::ItemAt(state->SelectedUnits(), correctIndex));
         }
         return {};
     }
@@ -84,7 +82,7 @@ COMPONENT(PhraseAudioManager, VisualController,
 // What the things of an accepted answer sound like, one after the other.
 class PlaySoundFromSelectedUnit : public VisualController {
 public:
-    int selectedUnitIndex = 0; // of the accepted answer
+    std::size_t selectedUnitIndex = 0; // of the accepted answer
     bool waitForFinish = false;
 
     void Construct(const GameState& gameState, GameAudioSource& gameAudioSource) {
@@ -94,10 +92,10 @@ public:
 
     Routine Activate() override {
         co_await Engine::NextFrame();
-        const auto index = static_cast<std::size_t>(selectedUnitIndex);
-        if (index >= state->SelectedUnits().size()) co_return;
+        const Units answer = Utilities::ItemAt(state->SelectedUnits(), selectedUnitIndex);
+        if (answer.empty()) co_return;
         PackagedClips sounds;
-        for (const Unit& unit : state->SelectedUnits()[index]) {
+        for (const Unit& unit : answer) {
             const auto* noun = dynamic_cast<const NounPackage*>(state->GetPackage(unit).Get());
             if (noun && noun->AssociatedNounClip()) {
                 sounds.push_back(Engine::Make<PackagedClipSingle>(noun->AssociatedNounClip()));
@@ -205,8 +203,8 @@ private:
 using PauseAudioManager = TellAudioSources<&AudioSource::Pause>;
 using ResumeAudioManager = TellAudioSources<&AudioSource::UnPause>;
 
-COMPONENT(PauseAudioManager, VisualController, FIELDS(audioSources))
-COMPONENT(ResumeAudioManager, VisualController, FIELDS(audioSources))
+COMPONENT(PauseAudioManager, ChangeBlock, FIELDS(audioSources))
+COMPONENT(ResumeAudioManager, ChangeBlock, FIELDS(audioSources))
 
 struct ClipChange {
     Ref<AudioSource> target;
@@ -218,6 +216,6 @@ struct ClipChange {
 using AddClipToAudioSource = ForEach<ClipChange>;
 
 RECORD(ClipChange, FIELDS(target = "source", clip))
-COMPONENT(AddClipToAudioSource, VisualController, FIELDS(changes = "playerProperties"))
+COMPONENT(AddClipToAudioSource, ChangeBlock, FIELDS(changes = "playerProperties"))
 
 } // namespace Quillo::Games

@@ -21,10 +21,10 @@ RECORD(AnimatorActivation, FIELDS(target = "animatorsToActivate", on = "enabled"
 RECORD(ComponentActivation, FIELDS(target = "componentToActive", on = "enabled"))
 RECORD(GameObjectActivation, FIELDS(target = "objectToActivate", on = "enabled"))
 RECORD(DropActivation, FIELDS(target = "component", on = "toEnable"))
-COMPONENT(AnimatorActivationController, VisualController, FIELDS(changes = "activations"))
-COMPONENT(ComponentActivationController, VisualController, FIELDS(changes = "activations"))
-COMPONENT(GameObjectActivationController, VisualController, FIELDS(changes = "activations"))
-COMPONENT(DropComponentController, VisualController, FIELDS(changes = "components"))
+COMPONENT(AnimatorActivationController, ChangeBlock, FIELDS(changes = "activations"))
+COMPONENT(ComponentActivationController, ChangeBlock, FIELDS(changes = "activations"))
+COMPONENT(GameObjectActivationController, ChangeBlock, FIELDS(changes = "activations"))
+COMPONENT(DropComponentController, ChangeBlock, FIELDS(changes = "components"))
 
 // By name, where any are given: those that are shown in some scene. Otherwise by reference.
 class DestroyGameObjects : public ChangeBlock {
@@ -40,7 +40,7 @@ private:
     }
 };
 
-COMPONENT(DestroyGameObjects, VisualController, FIELDS(nameOfObjectsToDelete, objectsToDelete))
+COMPONENT(DestroyGameObjects, ChangeBlock, FIELDS(nameOfObjectsToDelete, objectsToDelete))
 
 // They stay where they are seen.
 class SetGameObjectsAsChildren : public ChangeBlock {
@@ -55,7 +55,7 @@ private:
     }
 };
 
-COMPONENT(SetGameObjectsAsChildren, VisualController, FIELDS(children, parent))
+COMPONENT(SetGameObjectsAsChildren, ChangeBlock, FIELDS(children, parent))
 
 // What is left out stays as it is. The place is one in the world…
 class SetTransformValues : public ChangeBlock {
@@ -85,9 +85,9 @@ class SetLocalTransformValues : public SetTransformValues {
     void PutAt(glm::vec3 place) override { target->transform.SetLocalPosition(place); }
 };
 
-COMPONENT(SetTransformValues, VisualController,
+COMPONENT(SetTransformValues, ChangeBlock,
           FIELDS(target = "gameObjectToChange", positionValues, rotationValues, scaleValues, transformEndPosition))
-COMPONENT(SetLocalTransformValues, VisualController,
+COMPONENT(SetLocalTransformValues, ChangeBlock,
           FIELDS(target = "transformToChange", positionValues, rotationValues, scaleValues))
 
 // It can no longer be dragged.
@@ -99,7 +99,7 @@ private:
     void Change() override { Engine::Destroy(dragComponent); }
 };
 
-COMPONENT(RemoveDragComponent, VisualController, FIELDS(dragComponent))
+COMPONENT(RemoveDragComponent, ChangeBlock, FIELDS(dragComponent))
 
 // Where a dragged thing returns to.
 class SetDragComponentResetPosition : public ChangeBlock {
@@ -112,6 +112,6 @@ private:
     void Change() override { dragComponent->ResetPosition = tPosition ? tPosition->transform.Position() : vPosition; }
 };
 
-COMPONENT(SetDragComponentResetPosition, VisualController, FIELDS(dragComponent, tPosition, vPosition))
+COMPONENT(SetDragComponentResetPosition, ChangeBlock, FIELDS(dragComponent, tPosition, vPosition))
 
 } // namespace Quillo::Games

@@ -15,8 +15,8 @@ using ToggleCollider2D = ForEach<ColliderActivation>;
 using ToggleSimulatedRigidBody = Once<BodySimulation>;
 
 RECORD(ColliderActivation, FIELDS(target = "collider", on = "activateCollider"))
-COMPONENT(ToggleCollider2D, VisualController, FIELDS(changes = "colliders"))
-COMPONENT(ToggleSimulatedRigidBody, VisualController, FIELDS(target = "rigidBody", on = "simulatedOn"))
+COMPONENT(ToggleCollider2D, ChangeBlock, FIELDS(changes = "colliders"))
+COMPONENT(ToggleSimulatedRigidBody, ChangeBlock, FIELDS(target = "rigidBody", on = "simulatedOn"))
 
 ENUMERATION(Collider2DTypes, BoxCollider2D, CapsuleCollider2D, CircleCollider2D, CompositeCollider2D, EdgeCollider2D,
             PolygonCollider2D)

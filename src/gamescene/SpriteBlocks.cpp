@@ -60,7 +60,7 @@ private:
     }
 };
 
-COMPONENT(SetSpriteFromLastInteraction, VisualController, FIELDS(spriteRenderers))
+COMPONENT(SetSpriteFromLastInteraction, ChangeBlock, FIELDS(spriteRenderers))
 COMPONENT(SetColourFromLastInteraction, SetSpriteFromLastInteraction, FIELDS(pictures))
 
 // The word that is asked for, on all of them.
@@ -78,7 +78,7 @@ private:
     }
 };
 
-COMPONENT(SetSpritesFromCurrentUnit, VisualController, FIELDS(spritesToSet))
+COMPONENT(SetSpritesFromCurrentUnit, ChangeBlock, FIELDS(spritesToSet))
 
 // Each shows the word of another answer: the one with its place as id…
 class SetSpriteFromUnits : public WordPictureBlock {
@@ -102,7 +102,7 @@ class SetSpriteFromCorrectUnits : public SetSpriteFromUnits {
     Units UnitsAt(std::size_t place) const override { return Utilities::ItemAt(state->SelectedUnits(), place); }
 };
 
-COMPONENT(SetSpriteFromUnits, VisualController, FIELDS(sprites))
+COMPONENT(SetSpriteFromUnits, ChangeBlock, FIELDS(sprites))
 COMPONENT(SetSpriteFromCorrectUnits, SetSpriteFromUnits)
 
 struct SpriteInteraction {
@@ -126,7 +126,7 @@ private:
 };
 
 RECORD(SpriteInteraction, FIELDS(cubeInteraction, sprite))
-COMPONENT(SetSpriteFromCubeInteractions, VisualController, FIELDS(spriteInteractions, interactionIndex))
+COMPONENT(SetSpriteFromCubeInteractions, ChangeBlock, FIELDS(spriteInteractions, interactionIndex))
 
 struct SpriteChange {
     Ref<SpriteRenderer> target;
@@ -139,8 +139,8 @@ using UpdateSprite = Once<SpriteChange>;
 using UpdateSprites = ForEach<SpriteChange>;
 
 RECORD(SpriteChange, FIELDS(target = "objectToUpdate", sprite))
-COMPONENT(UpdateSprite, VisualController, FIELDS(target = "objectToUpdate", sprite = "newSprite"))
-COMPONENT(UpdateSprites, VisualController, FIELDS(changes = "updates"))
+COMPONENT(UpdateSprite, ChangeBlock, FIELDS(target = "objectToUpdate", sprite = "newSprite"))
+COMPONENT(UpdateSprites, ChangeBlock, FIELDS(changes = "updates"))
 
 // What is left out stays as it is.
 struct SortingChange {
@@ -158,8 +158,8 @@ using ChangeSortingLayer = ForEach<SortingChange>;
 using UpdateSpriteRendererLayerProperties = Once<SortingChange>;
 
 RECORD(SortingChange, FIELDS(target = "renderer", order = "sortingOrder", layer = "newSortingLayer"))
-COMPONENT(ChangeSortingLayer, VisualController, FIELDS(changes = "sortingOrderProperties"))
-COMPONENT(UpdateSpriteRendererLayerProperties, VisualController,
+COMPONENT(ChangeSortingLayer, ChangeBlock, FIELDS(changes = "sortingOrderProperties"))
+COMPONENT(UpdateSpriteRendererLayerProperties, ChangeBlock,
           FIELDS(target = "renderer", order = "sortingOrder", layer = "layerName"))
 
 class ChangeSortingOrder : public ChangeSortingLayer {};
@@ -170,7 +170,7 @@ using SpriteActivation = Switch<SpriteRenderer>;
 using ToggleSpriteRenderer = ForEach<SpriteActivation>;
 
 RECORD(SpriteActivation, FIELDS(target = "rendeder", on = "activateRenderer")) // spelled so in scenes
-COMPONENT(ToggleSpriteRenderer, VisualController, FIELDS(changes = "spriteRenderers"))
+COMPONENT(ToggleSpriteRenderer, ChangeBlock, FIELDS(changes = "spriteRenderers"))
 
 struct TextChange {
     Ref<Engine::TextMesh> target;
@@ -181,7 +181,7 @@ struct TextChange {
 
 using UpdateTextMeshText = Once<TextChange>;
 
-COMPONENT(UpdateTextMeshText, VisualController, FIELDS(target = "txtMesh", text = "txt"))
+COMPONENT(UpdateTextMeshText, ChangeBlock, FIELDS(target = "txtMesh", text = "txt"))
 
 // Keeps the text of its object at a place among all that is drawn.
 class UpdateTextMeshRenderer : public Component {

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ranges>
 
 #include <glm/geometric.hpp>
 
@@ -70,16 +71,16 @@ private:
 
     Routine ShowStars() {
         const int total = navigator->TotalActivities();
-        const int current = std::min(navigator->CurrentActivityIndex(), total - 1);
+        const int current = std::clamp(navigator->CurrentActivityIndex(), 0, std::max(total - 1, 0));
         const SceneObjects stars = LayOut(total);
-        for (int i = 0; i < total && !isIntro; ++i) {
-            if (i < current || isOutro) stars[static_cast<std::size_t>(i)]->Get<SpriteRenderer>()->colour = {};
+        if (isIntro) co_return;
+        for (const auto& star : stars | std::views::take(isOutro ? total : current)) {
+            star->Get<SpriteRenderer>()->colour = {};
         }
-        if (!isIntro && !isOutro && total > 0)
-            stars[static_cast<std::size_t>(current)]->Get<Animator>()->Play("AwardStar");
+        const auto earned = stars | std::views::take(current + 1);
+        if (!isOutro && !earned.empty()) earned.back()->Get<Animator>()->Play("AwardStar");
         co_await Seconds(2.8f);
-        for (int i = 0; i <= current && !isIntro; ++i)
-            stars[static_cast<std::size_t>(i)]->Get<Animator>()->Play("DancingStars");
+        for (const auto& star : earned) star->Get<Animator>()->Play("DancingStars");
     }
 
     SceneObjects LayOut(int total) const {

@@ -121,7 +121,7 @@ private:
     void Change() override { tileSlider->ResetOrders(); }
 };
 
-COMPONENT(UpdateTileSprites, VisualController, FIELDS(tileSlider, tileIndex, sprites))
-COMPONENT(ResetTileOrders, VisualController, FIELDS(tileSlider))
+COMPONENT(UpdateTileSprites, ChangeBlock, FIELDS(tileSlider, tileIndex, sprites))
+COMPONENT(ResetTileOrders, ChangeBlock, FIELDS(tileSlider))
 
 } // namespace Quillo::Games
