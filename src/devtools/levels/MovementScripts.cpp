@@ -1,6 +1,5 @@
 #include <cmath>
 
-#include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
 #include "devtools/levels/LevelScript.h"
@@ -17,10 +16,6 @@ void Translate(const Ref<SceneObject>& moved, glm::vec2 way) {
     const glm::vec3 turned(way.x * std::cos(angle) - way.y * std::sin(angle),
                            way.x * std::sin(angle) + way.y * std::cos(angle), 0);
     moved->transform.SetPosition(moved->transform.Position() + turned);
-}
-
-void Turn(const Ref<SceneObject>& turned, float degrees) {
-    if (turned) turned->transform.SetLocalRotation(turned->transform.LocalRotation() + glm::vec3(0, 0, degrees));
 }
 
 } // namespace
@@ -117,7 +112,9 @@ private:
     }
     Routine Tip(int steps, float degrees, float seconds) {
         for (int step = 0; step < steps; ++step) {
-            Turn(Named(rotateObjectName), degrees * world.clock.FrameSeconds());
+            if (const auto rocked = Named(rotateObjectName)) {
+                rocked->transform.Turn(degrees * world.clock.FrameSeconds());
+            }
             co_await Seconds(seconds);
         }
     }
@@ -143,12 +140,11 @@ public:
 protected:
     void OnFrame() override {
         if (found || !target) return;
-        const glm::vec3 place = object->transform.Position();
-        const glm::vec3 way = target->transform.Position() - place;
-        const float step = speed * world.clock.FrameSeconds();
-        const float distance = glm::length(way);
-        object->transform.SetPosition(distance <= step ? place + way : place + way * (step / distance));
-        found = distance <= step;
+        const glm::vec3 end = target->transform.Position();
+        const glm::vec3 place =
+            Engine::MoveTowards(object->transform.Position(), end, speed * world.clock.FrameSeconds());
+        object->transform.SetPosition(place);
+        found = place == end;
     }
 };
 
