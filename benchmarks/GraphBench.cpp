@@ -2,9 +2,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include "gamescene/GraphActivityController.h"
+#include "gamescene/graph/GraphActivityController.h"
 #include "player/Run.h"
-#include "units/AnswerGenerator.h"
+#include "units/touch/AnswerGenerator.h"
 
 using namespace Engine;
 using namespace Quillo;

@@ -16,7 +16,7 @@
 #include "engine/base/Records.h"
 #include "engine/draw/Drawing.h"
 #include "player/Run.h"
-#include "units/UnitMappingShim.h"
+#include "units/words/UnitMappingShim.h"
 
 using namespace Engine;
 using namespace Player;

@@ -5,10 +5,10 @@
 #include "engine/base/Disk.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
-#include "units/InteractionCollections.h"
-#include "units/PhraseAssetManagers.h"
-#include "units/UnitFrames.h"
-#include "units/UnitMappingShim.h"
+#include "units/answers/InteractionCollections.h"
+#include "units/frames/UnitFrames.h"
+#include "units/words/PhraseAssetManagers.h"
+#include "units/words/UnitMappingShim.h"
 
 using namespace Quillo;
 

@@ -9,8 +9,8 @@
 #include "engine/draw/Button.h"
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"
-#include "units/AnswerGenerator.h"
-#include "units/DragComponent.h"
+#include "units/touch/AnswerGenerator.h"
+#include "units/touch/DragComponent.h"
 
 namespace Player {
 

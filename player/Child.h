@@ -7,7 +7,7 @@
 #include "engine/scene/World.h"
 #include "player/Options.h"
 #include "speech/video/VideoTask.h"
-#include "units/AskingGame.h"
+#include "units/answers/AskingGame.h"
 
 namespace Player {
 

@@ -7,7 +7,7 @@
 
 #include "app/lesson/GameLoading.h"
 #include "engine/scene/World.h"
-#include "units/AnswerGenerator.h"
+#include "units/touch/AnswerGenerator.h"
 
 // For whoever plays through games by itself, and writes down how it went.
 namespace Quillo::AutomatedTesting {

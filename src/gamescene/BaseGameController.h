@@ -2,8 +2,8 @@
 
 #include "app/lesson/GameRun.h"
 #include "engine/scene/Component.h"
-#include "units/InteractionCollections.h"
-#include "units/InteractionOverlay.h"
+#include "units/answers/InteractionCollections.h"
+#include "units/answers/InteractionOverlay.h"
 
 namespace Quillo::Games::Controllers {
 

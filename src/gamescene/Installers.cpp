@@ -1,8 +1,8 @@
 #include "gamescene/Installers.h"
 
 #include "app/lesson/GameLoading.h"
-#include "gamescene/GameScenes.h"
-#include "gamescene/UnitModels.h"
+#include "gamescene/graph/GameScenes.h"
+#include "gamescene/graph/UnitModels.h"
 
 namespace Quillo::Installers {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/ClassTable.h"
 #include "engine/sound/AudioMixer.h"
 #include "speech/AudioRecorder.h"
-#include "units/AudioPlayer.h"
+#include "units/voice/AudioPlayer.h"
 
 namespace Quillo::Speech {
 

@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "animation/SceneObjects.h"
+#include "animation/acting/SceneObjects.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Label.h"

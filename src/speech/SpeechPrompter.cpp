@@ -1,5 +1,5 @@
-#include "animation/SceneObjects.h"
-#include "animation/TweenMovement.h"
+#include "animation/acting/SceneObjects.h"
+#include "animation/movement/TweenMovement.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"
 

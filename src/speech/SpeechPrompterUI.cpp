@@ -1,6 +1,6 @@
 #include "speech/SpeechPrompterUI.h"
 
-#include "animation/SceneObjects.h"
+#include "animation/acting/SceneObjects.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 

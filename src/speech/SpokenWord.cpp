@@ -1,6 +1,6 @@
 #include "framework/core/InputVariable.h"
 #include "framework/core/StoreComponent.h"
-#include "units/UnitMappingShim.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Speech {
 

@@ -1,11 +1,11 @@
 #include "units/Installers.h"
 
 #include "app/lesson/GameLoading.h"
-#include "units/BundleLoadingService.h"
-#include "units/GameAudioSource.h"
-#include "units/InteractionOverlay.h"
-#include "units/InteractionToUnitMapperService.h"
-#include "units/UnitConverters.h"
+#include "units/answers/InteractionOverlay.h"
+#include "units/answers/InteractionToUnitMapperService.h"
+#include "units/voice/GameAudioSource.h"
+#include "units/words/BundleLoadingService.h"
+#include "units/words/UnitConverters.h"
 
 namespace Quillo::Installers {
 

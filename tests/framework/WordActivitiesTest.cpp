@@ -8,7 +8,7 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/GameLog.h"
-#include "units/AskingGame.h"
+#include "units/answers/AskingGame.h"
 
 namespace Quillo::Zorbel {
 namespace {

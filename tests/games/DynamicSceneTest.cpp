@@ -1,7 +1,7 @@
-#include "animation/NounActor.h"
+#include "animation/words/NounActor.h"
 #include "app/Colors.h"
 #include "gamescene/GraphStage.h"
-#include "units/UnitMappingShim.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Games {
 namespace {

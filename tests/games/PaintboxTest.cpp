@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "animation/Roles.h"
+#include "animation/acting/Roles.h"
 #include "support/FailureOf.h"
 #include "support/Stage.h"
 

@@ -5,12 +5,12 @@
 #include <sstream>
 #include <string>
 
-#include "animation/NarratorActor.h"
+#include "animation/characters/NarratorActor.h"
 #include "engine/scene/SceneFile.h"
 #include "gamescene/GameStage.h"
-#include "gamescene/GameStateController.h"
+#include "gamescene/turns/GameStateController.h"
 #include "support/Sounds.h"
-#include "units/UnitPackages.h"
+#include "units/words/UnitPackages.h"
 
 namespace Quillo::Games {
 

@@ -1,4 +1,4 @@
-#include "animation/NounActor.h"
+#include "animation/words/NounActor.h"
 #include "app/Colors.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "games/PlayedGame.h"

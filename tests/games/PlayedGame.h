@@ -1,8 +1,8 @@
 #pragma once
 
 #include "gamescene/GameStage.h"
-#include "gamescene/GameStateController.h"
-#include "units/UnitMappingShim.h"
+#include "gamescene/turns/GameStateController.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Games {
 

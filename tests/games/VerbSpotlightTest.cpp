@@ -1,4 +1,4 @@
-#include "animation/BobActor.h"
+#include "animation/characters/BobActor.h"
 #include "app/Colors.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "games/PanelGame.h"

@@ -7,8 +7,8 @@
 
 #include "app/lesson/GameRun.h"
 #include "support/Stage.h"
-#include "units/InteractionOverlay.h"
-#include "units/InteractionToUnitMapperService.h"
+#include "units/answers/InteractionOverlay.h"
+#include "units/answers/InteractionToUnitMapperService.h"
 
 namespace Quillo::Games {
 

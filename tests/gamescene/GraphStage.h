@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/lesson/PauseService.h"
-#include "gamescene/GameScenes.h"
 #include "gamescene/GameStage.h"
-#include "units/GameAudioSource.h"
+#include "gamescene/graph/GameScenes.h"
+#include "units/voice/GameAudioSource.h"
 
 namespace Quillo::Games {
 

@@ -2,7 +2,7 @@
 
 #include "framework/core/GameStore.h"
 #include "gamescene/GraphStage.h"
-#include "units/Humbles.h"
+#include "units/frames/Humbles.h"
 
 namespace Quillo::Games {
 

@@ -13,8 +13,8 @@
 #include <sstream>
 #include <thread>
 
-#include "animation/NounActor.h"
-#include "animation/QuilloActor.h"
+#include "animation/characters/QuilloActor.h"
+#include "animation/words/NounActor.h"
 #include "app/Colors.h"
 #include "app/log/LessonActionsService.h"
 #include "engine/base/Disk.h"

@@ -6,7 +6,7 @@
 
 #include "support/Sounds.h"
 #include "support/Stage.h"
-#include "units/CuratedAudioSource.h"
+#include "units/voice/CuratedAudioSource.h"
 
 namespace Quillo {
 

@@ -5,8 +5,8 @@
 #include "framework/core/Properties.h"
 #include "framework/interactions/LayeredInteractionCollection.h"
 #include "framework/logging/LoggingController.h"
-#include "units/AskingGame.h"
-#include "units/InteractionOverlay.h"
+#include "units/answers/AskingGame.h"
+#include "units/answers/InteractionOverlay.h"
 
 namespace Quillo::Zorbel {
 

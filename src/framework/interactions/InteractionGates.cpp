@@ -4,7 +4,7 @@
 #include "framework/core/Conditions.h"
 #include "framework/interactions/InteractionCollectionController.h"
 #include "framework/interactions/TargetMap.h"
-#include "units/MatchingDragDropController.h"
+#include "units/touch/MatchingDragDropController.h"
 
 // Gates that look at what the child has done, and may do.
 namespace Quillo::Zorbel {

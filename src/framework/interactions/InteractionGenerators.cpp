@@ -7,9 +7,9 @@
 #include "framework/core/Block.h"
 #include "framework/core/StoreComponent.h"
 #include "framework/interactions/InteractionCollectionController.h"
-#include "units/AnswerGenerator.h"
-#include "units/DragComponent.h"
-#include "units/DragItem.h"
+#include "units/touch/AnswerGenerator.h"
+#include "units/touch/DragComponent.h"
+#include "units/touch/DragItem.h"
 
 // What makes answers out of touches, and the blocks that change which answers these are.
 namespace Quillo::Zorbel {

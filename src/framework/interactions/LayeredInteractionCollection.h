@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "units/Humbles.h"
+#include "units/frames/Humbles.h"
 #include "vocabulary/Interactions.h"
 
 namespace Quillo::Zorbel {

@@ -6,8 +6,8 @@
 #include "framework/audio/AudioSourceController.h"
 #include "framework/core/StoreComponent.h"
 #include "framework/interactions/InteractionCollectionController.h"
-#include "units/AnswerGenerator.h"
-#include "units/PackagedClips.h"
+#include "units/touch/AnswerGenerator.h"
+#include "units/words/PackagedClips.h"
 
 // Pairs: the child turns two cards at a time, and those that belong together stay open.
 namespace Quillo::Zorbel {

@@ -4,7 +4,7 @@
 #include "engine/scene/World.h"
 #include "framework/core/Block.h"
 #include "framework/core/InputVariable.h"
-#include "units/UnitMappingShim.h"
+#include "units/words/UnitMappingShim.h"
 
 // What pictures to colour are made with, besides the canvas and its line.
 namespace Quillo::Zorbel {

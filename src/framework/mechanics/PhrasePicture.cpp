@@ -7,8 +7,8 @@
 #include "framework/interactions/InteractionSources.h"
 #include "framework/interactions/TargetMap.h"
 #include "framework/resources/SpriteLook.h"
-#include "units/AssetManagers.h"
-#include "units/UnitMappingShim.h"
+#include "units/words/AssetManagers.h"
+#include "units/words/UnitMappingShim.h"
 
 // Phrases that the child builds, whose picture grows with each word.
 namespace Quillo::Zorbel {

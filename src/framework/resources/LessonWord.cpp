@@ -4,8 +4,8 @@
 #include "engine/scene/ClassTable.h"
 #include "framework/audio/AudioSourceController.h"
 #include "framework/core/InputVariable.h"
-#include "units/AssetManagers.h"
-#include "units/UnitMappingShim.h"
+#include "units/words/AssetManagers.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Zorbel {
 

@@ -6,9 +6,9 @@
 #include "framework/audio/AudioSequence.h"
 #include "framework/core/IdLists.h"
 #include "framework/resources/AssetRequest.h"
-#include "units/AssetManagers.h"
-#include "units/BundleLoadingService.h"
-#include "units/UnitMappingShim.h"
+#include "units/words/AssetManagers.h"
+#include "units/words/BundleLoadingService.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Zorbel {
 

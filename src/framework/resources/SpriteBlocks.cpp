@@ -4,8 +4,8 @@
 #include "framework/core/Block.h"
 #include "framework/core/InputVariable.h"
 #include "framework/resources/SpriteLook.h"
-#include "units/AnswerGenerator.h"
-#include "units/DragItem.h"
+#include "units/touch/AnswerGenerator.h"
+#include "units/touch/DragItem.h"
 
 // Blocks that show what has been loaded.
 namespace Quillo::Zorbel {

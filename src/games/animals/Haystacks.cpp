@@ -1,6 +1,6 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // Animals hide, each behind a mascot. The one that the child chooses comes out, and stays.
 namespace Quillo::Games {

@@ -1,8 +1,8 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
-#include "units/IconDirectories.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "units/words/IconDirectories.h"
 
 // Animals live in a bush. At first they come up one after the other, and can be heard. Then the child calls them: each
 // jumps, and the one that was asked for leaves with its mascot.

@@ -1,8 +1,8 @@
 #include "engine/draw/Rectangle.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // An animal has a slide. The mascot jumps onto it, and rolls away.
 namespace Quillo::Games {

@@ -1,8 +1,8 @@
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // The guardian looks for animals on the map of a zoo. The right one comes for a photo of the two.
 namespace Quillo::Games {

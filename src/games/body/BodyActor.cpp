@@ -1,7 +1,7 @@
 #include "games/body/BodyActor.h"
 
-#include "animation/Clips.h"
-#include "animation/Tags.h"
+#include "animation/acting/Clips.h"
+#include "animation/acting/Tags.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "animation/QuilloActor.h"
+#include "animation/characters/QuilloActor.h"
 #include "engine/draw/SpriteRenderer.h"
 
 namespace Quillo::Games {

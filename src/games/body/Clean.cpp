@@ -1,7 +1,7 @@
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // After each right answer a sponge washes another dirty face.
 namespace Quillo::Games {

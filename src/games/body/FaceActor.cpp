@@ -1,6 +1,6 @@
 #include "games/body/FaceActor.h"
 
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"

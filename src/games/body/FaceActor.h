@@ -1,6 +1,6 @@
 #pragma once
 
-#include "animation/PWNounActor.h"
+#include "animation/words/PWNounActor.h"
 
 namespace Quillo::Games {
 

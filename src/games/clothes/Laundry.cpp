@@ -1,12 +1,12 @@
 #include <cmath>
 
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "app/Lists.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The mascot dives into the laundry basket, rummages in it, and comes up with a piece of clothing for the washing line.
 namespace Quillo::Games {

@@ -1,8 +1,8 @@
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The child gives the guardian something to wear, and he looks at himself in the mirror.
 namespace Quillo::Games {

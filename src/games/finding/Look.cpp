@@ -1,8 +1,8 @@
-#include "animation/BobActor.h"
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
+#include "animation/characters/BobActor.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // The mascots hide behind bushes, each with its word. They peek out for a moment, and then the child tells Bob, who has
 // a magnifying glass, where to look.

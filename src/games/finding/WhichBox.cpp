@@ -1,10 +1,10 @@
-#include "animation/BobActor.h"
+#include "animation/characters/BobActor.h"
 #include "app/Lists.h"
 #include "app/scenes/SceneHelpers.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // A picture falls into each of two boxes, and the child tells Bob in which one it is.
 namespace Quillo::Games {

@@ -1,8 +1,8 @@
-#include "animation/BobActor.h"
+#include "animation/characters/BobActor.h"
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // Cakes in an oven, each for a word. The one that the child asks for is put on a plate, and Bob is happy about it. When
 // the plate is full, the baby comes and blows out the candle.

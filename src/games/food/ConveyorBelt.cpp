@@ -1,8 +1,8 @@
-#include "animation/Clips.h"
-#include "animation/MascotButton.h"
-#include "animation/NarratorActor.h"
-#include "animation/QuilloActor.h"
-#include "animation/Roles.h"
+#include "animation/acting/Clips.h"
+#include "animation/acting/Roles.h"
+#include "animation/characters/MascotButton.h"
+#include "animation/characters/NarratorActor.h"
+#include "animation/characters/QuilloActor.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 

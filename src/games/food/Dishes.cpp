@@ -1,6 +1,6 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // Something to eat hides under each cover. A hand lifts the one that the child chooses.
 namespace Quillo::Games {

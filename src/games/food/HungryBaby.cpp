@@ -1,7 +1,7 @@
-#include "animation/GuardianActor.h"
-#include "animation/MovingActor.h"
-#include "animation/PWNounActor.h"
-#include "animation/QuilloActor.h"
+#include "animation/acting/MovingActor.h"
+#include "animation/characters/GuardianActor.h"
+#include "animation/characters/QuilloActor.h"
+#include "animation/words/PWNounActor.h"
 #include "engine/scene/ClassTable.h"
 
 // A baby in its high chair, and a fridge full of food.

@@ -1,6 +1,6 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/NounPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/NounPanelActor.h"
 
 // The guardian has a picnic. What the child brings is put down in a row; a drink has a place of its own.
 namespace Quillo::Games {

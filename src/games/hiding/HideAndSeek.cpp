@@ -1,7 +1,7 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // Hide and seek: each mascot knows where somebody hides. Whoever is found comes out and stays until the next question.
 namespace Quillo::Games {

@@ -1,10 +1,10 @@
-#include "animation/ArcActor.h"
+#include "animation/movement/ArcActor.h"
 #include "app/Lists.h"
 #include "engine/base/FlagGuard.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The mascot jumps off the ledge into the bath, and floats to the next free place.
 namespace Quillo::Games {

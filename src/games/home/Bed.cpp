@@ -1,7 +1,7 @@
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
 #include "games/home/HoppingMachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // Bedtime: the mascot jumps over the pillow into bed, and stays there.
 namespace Quillo::Games {

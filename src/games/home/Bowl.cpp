@@ -1,10 +1,10 @@
-#include "animation/ArcActor.h"
+#include "animation/movement/ArcActor.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Rectangle.h"
 #include "engine/scene/ClassTable.h"
 #include "games/home/CircleActor.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The mascot jumps into a bowl, and swims a round about its word.
 namespace Quillo::Games {

@@ -1,7 +1,7 @@
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
 #include "games/home/HoppingMachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The mascot hops from seat to seat until it comes to a chair that is free.
 namespace Quillo::Games {

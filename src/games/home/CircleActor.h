@@ -1,6 +1,6 @@
 #pragma once
 
-#include "animation/GameActor.h"
+#include "animation/acting/GameActor.h"
 
 namespace Quillo::Games {
 

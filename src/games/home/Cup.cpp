@@ -1,9 +1,9 @@
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Rectangle.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The mascot flies into the cup of its own colour, which wobbles, and dives.
 namespace Quillo::Games {

@@ -1,6 +1,6 @@
 #include "games/home/HoppingMachineActor.h"
 
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "animation/ArcActor.h"
-#include "animation/PWNounActor.h"
-#include "animation/QuilloActor.h"
-#include "gamescene/MachineActor.h"
+#include "animation/characters/QuilloActor.h"
+#include "animation/movement/ArcActor.h"
+#include "animation/words/PWNounActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 namespace Quillo::Games {
 

@@ -2,10 +2,10 @@
 
 #include <glm/geometric.hpp>
 
-#include "animation/OnCollisionFireEvent.h"
+#include "animation/movement/OnCollisionFireEvent.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The mascot falls from spoon to spoon onto the table. Each spoon that it hits takes its colour, and says its word.
 namespace Quillo::Games {

@@ -1,5 +1,5 @@
-#include "animation/ArcActor.h"
-#include "animation/Tags.h"
+#include "animation/acting/Tags.h"
+#include "animation/movement/ArcActor.h"
 #include "engine/scene/ClassTable.h"
 #include "games/letters/LetterGame.h"
 

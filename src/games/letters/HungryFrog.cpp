@@ -1,4 +1,4 @@
-#include "animation/Tags.h"
+#include "animation/acting/Tags.h"
 #include "engine/scene/ClassTable.h"
 #include "games/letters/LetterGame.h"
 

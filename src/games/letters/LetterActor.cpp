@@ -1,10 +1,10 @@
 #include "games/letters/LetterActor.h"
 
-#include "animation/Clips.h"
-#include "animation/Roles.h"
+#include "animation/acting/Clips.h"
+#include "animation/acting/Roles.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassTable.h"
-#include "units/AnswerGenerator.h"
+#include "units/touch/AnswerGenerator.h"
 
 namespace Quillo::Games {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "animation/GameActor.h"
+#include "animation/acting/GameActor.h"
 #include "engine/draw/Image.h"
-#include "units/AssetManagers.h"
+#include "units/words/AssetManagers.h"
 #include "vocabulary/Interactions.h"
 
 namespace Quillo::Games {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "animation/NarratorActor.h"
+#include "animation/characters/NarratorActor.h"
 #include "games/letters/LetterActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 namespace Quillo::Games {
 

@@ -1,4 +1,4 @@
-#include "animation/ArcActor.h"
+#include "animation/movement/ArcActor.h"
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
 #include "games/letters/LetterGame.h"

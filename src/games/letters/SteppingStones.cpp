@@ -1,5 +1,5 @@
-#include "animation/ArcActor.h"
-#include "animation/BobActor.h"
+#include "animation/characters/BobActor.h"
+#include "animation/movement/ArcActor.h"
 #include "engine/scene/ClassTable.h"
 #include "games/letters/LetterGame.h"
 

@@ -3,8 +3,8 @@
 
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // Mascots come down in bubbles. The one that the child chooses joins a row, which then counts itself.
 namespace Quillo::Games {

@@ -1,6 +1,6 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/NounPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/NounPanelActor.h"
 
 // The child gives the baby a card with a number, which is then seen large. The guardian comes to look at it.
 namespace Quillo::Games {

@@ -1,8 +1,8 @@
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
 #include "games/home/HoppingMachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The mascot bounces from trampoline to trampoline, and at each the number is seen and heard.
 namespace Quillo::Games {

@@ -1,8 +1,8 @@
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // What is it like outdoors? The baby lets the curtain roll up, grandad steps into view, and a photo of it stays on the
 // wall.

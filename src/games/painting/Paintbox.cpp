@@ -1,12 +1,12 @@
-#include "animation/Clips.h"
-#include "animation/Roles.h"
-#include "animation/VerbActor.h"
+#include "animation/acting/Clips.h"
+#include "animation/acting/Roles.h"
+#include "animation/words/VerbActor.h"
 #include "app/Colors.h"
 #include "app/widgets/MaskFadeController.h"
 #include "engine/scene/ClassTable.h"
 #include "games/painting/HoopQuilloActor.h"
-#include "units/AssetManagers.h"
-#include "units/PhraseAssetManagers.h"
+#include "units/words/AssetManagers.h"
+#include "units/words/PhraseAssetManagers.h"
 
 // The child chooses who is in a picture, paints it, and tells it what to do.
 namespace Quillo::Prefabs::Paintbox {

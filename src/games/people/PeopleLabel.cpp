@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "animation/NarratorActor.h"
-#include "animation/PWNounActor.h"
-#include "animation/QuilloActor.h"
-#include "animation/Roles.h"
+#include "animation/acting/Roles.h"
+#include "animation/characters/NarratorActor.h"
+#include "animation/characters/QuilloActor.h"
+#include "animation/words/PWNounActor.h"
 #include "app/scenes/SceneHelpers.h"
 #include "engine/scene/ClassTable.h"
 

@@ -1,6 +1,6 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/NounPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/NounPanelActor.h"
 
 // The chosen shape becomes small, rolls down a marble run, and the guardian catches it.
 namespace Quillo::Games {

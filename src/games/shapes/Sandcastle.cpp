@@ -1,6 +1,6 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/NounPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/NounPanelActor.h"
 
 // A sandcastle lacks a shape. The guardian takes the one that the child chooses, carries it there, and puts it in.
 namespace Quillo::Games {

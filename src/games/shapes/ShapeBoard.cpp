@@ -1,7 +1,7 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // A board with holes: the mascot brings its shape to the one into which it fits.
 namespace Quillo::Games {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "animation/GameActor.h"
-#include "animation/Tags.h"
+#include "animation/acting/GameActor.h"
+#include "animation/acting/Tags.h"
 #include "engine/draw/Rectangle.h"
 
 namespace Quillo::Games {

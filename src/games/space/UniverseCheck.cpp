@@ -1,7 +1,7 @@
 #include "engine/scene/ClassTable.h"
 #include "games/space/Blinds.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // The windows of a spaceship, with a blind each. When the child has found the right one its blind goes up, the others
 // close, and the ship flies there: before the next question, what was found is seen large.

@@ -1,8 +1,8 @@
-#include "animation/MovementActor.h"
+#include "animation/movement/MovementActor.h"
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // A journey through space: one thing after the other appears on the map, with a mascot that has it named. Each time the
 // map makes way, and the ship flies on.

@@ -1,9 +1,9 @@
-#include "animation/OnCollisionFireEvent.h"
+#include "animation/movement/OnCollisionFireEvent.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // The ball of the chosen mascot flies to a baby, who bounces for joy.
 namespace Quillo::Games {

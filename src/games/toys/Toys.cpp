@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "animation/Clips.h"
+#include "animation/acting/Clips.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // Each mascot has a toy, which plays when the child chooses it.
 namespace Quillo::Games {

@@ -2,8 +2,8 @@
 
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/ControlPanelActor.h"
-#include "gamescene/MachineActor.h"
+#include "gamescene/panels/ControlPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
 
 // Vehicles stand in garages. The child has a look at them before the doors close, and then remembers which is where.
 namespace Quillo::Games {

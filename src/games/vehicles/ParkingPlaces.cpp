@@ -1,6 +1,6 @@
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/NounPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/NounPanelActor.h"
 
 // Vehicles stand all over the carpet. Those that the child finds drive to their parking places, and stay there.
 namespace Quillo::Games {

@@ -1,11 +1,11 @@
-#include "animation/BobActor.h"
-#include "animation/Roles.h"
+#include "animation/acting/Roles.h"
+#include "animation/characters/BobActor.h"
 #include "app/Colors.h"
 #include "app/scenes/SceneHelpers.h"
 #include "app/widgets/MaskFadeController.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
-#include "units/AssetManagers.h"
+#include "units/words/AssetManagers.h"
 
 // With each ball that goes through the hoop the child earns a word. In the end the words make a phrase.
 namespace Quillo::Prefabs::Basketball {

@@ -1,7 +1,7 @@
 #include "engine/draw/Rectangle.h"
 #include "engine/scene/ClassTable.h"
-#include "gamescene/MachineActor.h"
-#include "gamescene/MascotPanelActor.h"
+#include "gamescene/panels/MachineActor.h"
+#include "gamescene/panels/MascotPanelActor.h"
 
 // Friends come by the baby, one after the other, and get a kiss.
 namespace Quillo::Games {

@@ -1,10 +1,10 @@
-#include "animation/BobActor.h"
-#include "animation/NarratorActor.h"
-#include "animation/Roles.h"
+#include "animation/acting/Roles.h"
+#include "animation/characters/BobActor.h"
+#include "animation/characters/NarratorActor.h"
 #include "app/Colors.h"
 #include "app/scenes/SceneHelpers.h"
 #include "engine/scene/ClassTable.h"
-#include "units/AssetManagers.h"
+#include "units/words/AssetManagers.h"
 
 // Bob acts a verb out, each time in another place. The child sends him there with a tap on the mascot that waits.
 namespace Quillo::Games {

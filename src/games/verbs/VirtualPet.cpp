@@ -1,5 +1,5 @@
-#include "animation/BobActor.h"
-#include "animation/Roles.h"
+#include "animation/acting/Roles.h"
+#include "animation/characters/BobActor.h"
 #include "app/Lists.h"
 #include "app/widgets/MaskFadeController.h"
 #include "engine/scene/ClassTable.h"

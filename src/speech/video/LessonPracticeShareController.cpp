@@ -1,6 +1,6 @@
 #include "speech/video/LessonPracticeShareController.h"
 
-#include "animation/SceneObjects.h"
+#include "animation/acting/SceneObjects.h"
 #include "engine/base/Text.h"
 #include "engine/scene/ClassTable.h"
 #include "texts/Intl.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "animation/SceneObjects.h"
+#include "animation/acting/SceneObjects.h"
 #include "speech/video/LessonPracticeShareController.h"
 
 namespace Quillo::VideoPractice {
@@ -16,7 +16,7 @@ public:
     Engine::Ref<Engine::SceneObject> avatar; // takes its place when the family wants no camera
     Engine::Ref<Recorder> recorder;
     Engine::Ref<LessonPracticeShareController> shareController;
-    Engine::Ref<Engine::Director> timeline; // what happens meanwhile; without it, the scene says when to finish
+    Engine::Ref<Engine::Director> timeline;      // what happens meanwhile; without it, the scene says when to finish
     Engine::Ref<Engine::Director> resetTimeline; // puts things back, for the next time
 
     void Construct(Services::ConfigService& configService, GameLoading::GameRun& gameRun);

@@ -1,9 +1,0 @@
-#include "animation/OnCollisionFireEvent.h"
-
-#include "engine/scene/ClassTable.h"
-
-namespace Quillo::Games {
-
-COMPONENT(OnCollisionFireEvent, Component)
-
-} // namespace Quillo::Games

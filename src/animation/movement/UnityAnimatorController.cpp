@@ -1,0 +1,27 @@
+#include "animation/movement/UnityAnimatorController.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games {
+
+COMPONENT(UnityAnimatorController, Component, FIELDS(animator) OPERATIONS(StartAnimation, Stop, Pause, Resume))
+
+void UnityAnimatorController::Construct(PauseService* pauseService) {
+    if (pauseService) pauseService->AddFollower(this);
+}
+
+void UnityAnimatorController::Pause() {
+    if (animator) animator->speed = 0;
+}
+
+void UnityAnimatorController::Resume() {
+    if (!animator) throw std::runtime_error("Animator object is null when resuming animation");
+    animator->speed = 1;
+}
+
+Routine UnityAnimatorController::WaitForAnimationToFinish() {
+    co_await Until(
+        [this] { return !animator || !animator->IsLive() || animator->speed <= 0 || animator->PassesShown() >= 1; });
+}
+
+} // namespace Quillo::Games

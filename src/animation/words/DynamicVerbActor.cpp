@@ -1,0 +1,34 @@
+#include "animation/words/DynamicVerbActor.h"
+
+#include <cmath>
+
+#include "engine/scene/ClassTable.h"
+#include "engine/scene/World.h"
+
+namespace Quillo::Games {
+
+COMPONENT(DynamicVerbActor, VerbActor, FIELDS(bob, companion, movement, passing, opening, steps, music))
+
+Routine DynamicVerbActor::Animate() {
+    Show(object);
+    co_await NextFrame();
+    co_await Until([this] { return isOpen || !IsLive(); });
+}
+
+Routine DynamicVerbActor::Play() {
+    isOpen = false;
+    co_await NextFrame(); // until all of it is there
+    co_await bob->ActOut(opening, movement, companion);
+    isOpen = true;
+    if (music) music->Play();
+    for (;; co_await NextFrame()) co_await bob->ActOut(steps, movement, companion);
+}
+
+void DynamicVerbActor::OnFrame() {
+    constexpr float speed = 1.25f, distance = 3; // units a second, and from tree to tree
+    if (!passing || paused) return;
+    const float way = speed * world.clock.FrameSeconds() - passing->transform.LocalPosition().x;
+    passing->transform.SetLocalPosition({-std::fmod(way, distance), 0, 0});
+}
+
+} // namespace Quillo::Games

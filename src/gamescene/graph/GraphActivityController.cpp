@@ -1,0 +1,157 @@
+#include "gamescene/graph/GraphActivityController.h"
+
+#include "engine/scene/ClassTable.h"
+#include "gamescene/graph/GraphCatalogue.h"
+#include "units/frames/Humbles.h"
+
+namespace Quillo::Games::Controllers {
+
+using namespace Engine;
+using Graphs::GameGraph;
+using Graphs::NodeType;
+
+COMPONENT(GraphActivityController, GameActor, FIELDS(graph, audioPlayer, unitAssets, phraseAssets, sticker))
+
+namespace {
+
+// In seconds.
+constexpr float silenceBetweenPrompts = 4;
+constexpr double longestHiddenEvent = 2;
+constexpr double patience = 5;
+
+} // namespace
+
+void GraphActivityController::Construct(GameLoading::GameRun& gameRun,
+                                        Services::LessonActionsService& lessonActionsService,
+                                        Services::InteractionToUnitMapperService& mapper,
+                                        Overlays::InteractionOverlay& interactionOverlay,
+                                        Overlays::GameUiOverlay& gameUiOverlay, PauseService& pauseService,
+                                        GameAudioSource& gameAudioSource, GameState& gameState,
+                                        GameScenes& gameScenes) {
+    game = &gameRun;
+    lessonActions = &lessonActionsService;
+    interactionToUnitMapper = &mapper;
+    interactions = &interactionOverlay;
+    gameUi = &gameUiOverlay;
+    pause = &pauseService;
+    gameAudio = &gameAudioSource;
+    state = &gameState;
+    scenes = &gameScenes;
+}
+
+Routine GraphActivityController::Play() {
+    co_await NextFrame();
+    const GameGraph way = graph.empty() ? Graphs::GraphOf(object->InScene().name) : GameGraph(graph);
+    co_await scenes->Open(way.Scenes());
+    game->Begin(); // from now on the lesson listens
+    StartGame(way);
+    for (const auto& app : scenes->All()) app->Run([&] { app->OnInitialiseGame(); });
+    co_await Walk();
+    Log::Info("Exit");
+    game->ExitGame();
+}
+
+void GraphActivityController::StartGame(const GameGraph& way) {
+    interactionToUnitMapper->InitialiseMap();
+    const auto collection = object->Get<InteractionCollectionHumble>()->Collection(); // orders the words of the frame
+    gameAudio->RegisterAudioSource(*audioPlayer);
+    state->StartGame({collection, GameFrame::On(*object), way, unitAssets, phraseAssets, sticker});
+    interactions->OnUserInteraction.Add(this, &GraphActivityController::OnUserInteraction);
+    gameUi->OnPaused.Add(this, &GraphActivityController::Pause);
+    gameUi->OnResumed.Add(this, &GraphActivityController::Resume);
+}
+
+Routine GraphActivityController::Walk() {
+    GameGraph& way = state->Graph();
+    while (!way.HasEnded()) {
+        co_await Until([this] { return !paused; });
+        const GameGraph::Node& step = way.Current();
+        switch (step.type) {
+        case NodeType::Animate: co_await Animate(step.event, step.scene); break;
+        case NodeType::LoadScene:
+            scenes->Show(step.scene);
+            co_await NextFrame();
+            break;
+        case NodeType::Wait: co_await Wait(step.seconds); break;
+        case NodeType::ShowSticker:
+            if (sticker) co_await Try([this] { return sticker->Reward(state->LastUnits()); });
+            break;
+        case NodeType::WaitForInput:
+            co_await WaitForAnswer();
+            state->MoveOn();
+            continue;
+        case NodeType::IsGameFinished:
+            if (!state->IsFinished()) break;
+            co_await PlayOn(scenes->Current(), GameEvents::Finish);
+            co_return;
+        case NodeType::None: break;
+        }
+        way.MoveNext();
+    }
+}
+
+// A scene that the graph names asks and speaks by itself. On the one that is shown, the game does.
+Routine GraphActivityController::Animate(GameEvents event, std::string scene) {
+    const bool isNamed = !scene.empty();
+    if (isNamed || event == GameEvents::Correct || event == GameEvents::Incorrect) audioPlayer->Stop();
+    co_await PlayOn(isNamed ? &scenes->Get(scene) : scenes->Current(), event);
+    if (isNamed || event != GameEvents::OnNext) co_return;
+    if (const PackagedClipPtr prompt = state->GetClip(state->GeneratePromptPhrase())) {
+        co_await audioPlayer->Ask(prompt, silenceBetweenPrompts);
+    }
+}
+
+// In a hidden scene, characters stand still and voices are silent: nobody shall wait for them.
+Routine GraphActivityController::PlayOn(Ref<GameSceneApp> app, GameEvents event) {
+    const auto play = [app, event] { return app->Play(event); };
+    if (app->object->IsActiveInScene()) co_return co_await Try(play);
+    const double latest = world.clock.Now() + longestHiddenEvent;
+    RoutineHandle playing = StartRoutine(Try(play));
+    co_await Until([&] { return !playing.IsRunning() || world.clock.Now() >= latest; });
+    if (!playing.IsRunning()) co_return;
+    Log::Warning("{} is hidden and does not end \"{}\"", app->Describe(), NameOf(event));
+    playing.Stop();
+}
+
+Routine GraphActivityController::Wait(float seconds) {
+    while (seconds > 0) {
+        co_await NextFrame();
+        if (!paused) seconds -= world.clock.FrameSeconds();
+    }
+}
+
+Routine GraphActivityController::WaitForAnswer() {
+    RoutineHandle watching = StartRoutine(WatchForInactivity());
+    co_await Until([this] { return state->IsAnswered(); });
+    watching.Stop();
+}
+
+Routine GraphActivityController::WatchForInactivity() {
+    for (;;) {
+        ++inactivityCount;
+        co_await Seconds(patience);
+        lessonActions->InactiveInteraction(state->Acceptable(), state->Available(), state->CurrentPrompt());
+        Log::Info("Inactivity timeout: {}", inactivityCount);
+        StartRoutine(PlayOn(scenes->Current(), GameEvents::Inactive));
+    }
+}
+
+void GraphActivityController::Pause() {
+    state->SetPaused(true);
+    GameActor::Pause();
+    pause->OnGamePaused();
+}
+
+void GraphActivityController::Resume() {
+    state->SetPaused(false);
+    GameActor::Resume();
+    pause->OnGameResumed();
+}
+
+std::vector<Ref<GameActor>> GraphActivityController::Actors() const {
+    std::vector<Ref<GameActor>> actors{sticker};
+    actors.insert(actors.end(), scenes->All().begin(), scenes->All().end());
+    return actors;
+}
+
+} // namespace Quillo::Games::Controllers

@@ -1,0 +1,32 @@
+#include "engine/scene/ClassTable.h"
+#include "gamescene/graph/GameSceneApp.h"
+#include "units/touch/TapInteractionGenerator.h"
+
+namespace Quillo::Games {
+
+// A house in which everybody does the same in each game: whoever sleeps is always found at the same window.
+class GsCharactersWindowApp : public GameSceneApp {
+public:
+    std::vector<Verbs> verbs; // what is done behind each of the `unitHolders`
+
+    void OnInitialiseGame() override {
+        for (std::size_t window = 0; window < std::min(verbs.size(), unitHolders.size()); ++window) {
+            const auto generator = unitHolders[window]->GetAbove<TapInteractionGenerator>();
+            if (generator) generator->tapInteraction = AnswerFor(verbs[window]);
+        }
+        GameSceneApp::OnInitialiseGame();
+    }
+
+private:
+    TapInteraction AnswerFor(Verbs verb) const {
+        for (const auto& [interaction, units] : state->InteractionUnits()) {
+            const auto* answer = interaction.As<TapInteraction>();
+            if (answer && std::ranges::find(units, Unit(Verb{verb})) != units.end()) return *answer;
+        }
+        return {.tapId = -1}; // nobody is asked for it
+    }
+};
+
+COMPONENT(GsCharactersWindowApp, GameSceneApp, FIELDS(verbs))
+
+} // namespace Quillo::Games

@@ -1,0 +1,38 @@
+#include "gamescene/panels/NounPanelActor.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games {
+
+COMPONENT(NounPanelActor, ControlPanelActor)
+
+Routine NounPanelActor::Set(Interactions available, Units units) {
+    if (!isFirstQuestion && !correct) nounActor->TurnOnNoun(false); // nobody sees it jump back to its place
+    co_await ControlPanelActor::Set(available, units);
+}
+
+void NounPanelActor::TidyUp() {
+    if (isFirstQuestion) {
+        StartSetClip();
+    } else if (correct) {
+        nounActor->RemoveCurrentNoun();
+        quilloActor->RemoveCurrentQuillo();
+    } else {
+        nounActor->ResetNounPosition();
+    }
+}
+
+Routine NounPanelActor::ShowAnswer(Interaction interaction, Unit unit) {
+    quilloActor->ToggleCanvasMaskFade(false);
+    ShowOnlyNoun(interaction, unit);
+    nounActor->SaveNounPosition();
+    co_return;
+}
+
+Routine NounPanelActor::ShowWithSetClip(Interaction interaction, Unit unit, bool isCorrect) {
+    correct = isCorrect;
+    co_await ShowAnswer(interaction, unit);
+    co_await narratorActor->PlayOnSet(true);
+}
+
+} // namespace Quillo::Games

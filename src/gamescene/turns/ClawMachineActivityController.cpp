@@ -1,0 +1,60 @@
+#include "gamescene/turns/ClawMachineActivityController.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo::Games::Controllers {
+
+using namespace Engine;
+
+COMPONENT(ClawMachineActivityController, GameStateController, FIELDS(uifHumble, machine, controlPanel, canvas))
+COMPONENT(ClawMachineIndividualActivityController, ClawMachineActivityController)
+
+Routine ClawMachineActivityController::OnStartState() {
+    co_await Try([&] { return controlPanel->AnimateStart(); });
+}
+
+Routine ClawMachineActivityController::OnNextInputState() {
+    const Question question = NextQuestion(UIF());
+    Run([this] { canvas->Reset(); });
+    co_await Try([&] { return machine->Reset(); });
+    co_await Try([&] { return controlPanel->Set(question.available, question.units); });
+    co_await Try([&] { return machine->Set(question.acceptable, question.acceptableUnits); });
+
+    co_await Ask(UIF().GetPrompt(question.acceptable), 4);
+    co_await Try([&] { return controlPanel->ActivateInput(); });
+}
+
+Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) {
+    const Unit unit = UIF().GetUnitForInteraction(interaction);
+    co_await Try([&] { return controlPanel->AnimateCorrect(interaction, unit); });
+    co_await Try([&] { return machine->AnimateCorrect(interaction, unit); });
+    co_await Praise(interaction, unit);
+}
+
+Routine ClawMachineActivityController::Praise(Interaction interaction, Unit unit) {
+    if (const Phrase phrase = UIF().GetCorrect(interaction)) {
+        co_await Try([&] { return canvas->UpdateCanvas(phrase); });
+        co_await Say(phrase);
+    }
+    co_await Reward(unit);
+}
+
+Routine ClawMachineActivityController::OnRejectedState(Interaction interaction) {
+    const Unit unit = UIF().GetUnitForInteraction(interaction);
+    co_await Try([&] { return controlPanel->AnimateIncorrect(interaction, unit); });
+    co_await Try([&] { return machine->AnimateIncorrect(interaction, unit); });
+    co_await Say(UIF().GetIncorrect(interaction, Acceptable()));
+}
+
+Routine ClawMachineActivityController::OnFinishedState() {
+    co_await Try([&] { return controlPanel->AnimateFinish(); });
+    co_await Try([&] { return machine->AnimateFinish(); });
+}
+
+// The lesson still hears which word was right.
+Routine ClawMachineIndividualActivityController::Praise(Interaction interaction, Unit) {
+    UIF().GetCorrect(interaction);
+    co_await CountStar();
+}
+
+} // namespace Quillo::Games::Controllers

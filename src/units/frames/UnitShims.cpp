@@ -1,0 +1,192 @@
+#include <algorithm>
+#include <stdexcept>
+
+#include "app/lesson/GameLoading.h"
+#include "engine/scene/ClassTable.h"
+#include "units/frames/Humbles.h"
+#include "units/frames/PairFrames.h"
+#include "units/frames/PhraseFrames.h"
+#include "units/frames/UnitFrames.h"
+#include "units/words/AssetManagers.h"
+#include "units/words/UnitMappingShim.h"
+
+// Frames whose words come from the lesson. A scene says what is usual: that is played when no lesson sends anything.
+namespace Quillo {
+
+using namespace Engine;
+using Curriculum::ParGameConfiguration;
+using Curriculum::PhraseGameConfiguration;
+using Curriculum::SimpleGameConfiguration;
+using Curriculum::UnitKeys;
+using GameLoading::GameLoadingConfigurationService;
+using Services::InteractionToUnitMapperService;
+using Services::LessonActionsService;
+
+ENUMERATION(SimpleMockTypes, NounsList, SinglePhonic, SingleNoun)
+ENUMERATION(ParMockTypes, VerbsList, PhonicsList, NounsList, AdjectivesList)
+ENUMERATION(PhraseMockTypes, NounVerb, NounAdjectiveVerb)
+ENUMERATION(MultiMockTypes, NounWithAdjectivesList)
+ENUMERATION(MultiListMockTypes, AdjectiveNounPairsMultiList)
+
+template <class Base, class Configuration>
+class UnitShim : public Base {
+public:
+    std::shared_ptr<const Configuration> usual;
+    Ref<AtomicUnitAssetManager> unitAssets; // how the words look and sound
+
+    void Construct(LessonActionsService& lessonActionsService, InteractionToUnitMapperService& randomiseService,
+                   GameLoadingConfigurationService& configurationService, UnitMappingShim& mappingShim) {
+        lessonActions = &lessonActionsService;
+        mapper = &randomiseService;
+        config = &configurationService;
+        mapping = &mappingShim;
+    }
+
+protected:
+    std::shared_ptr<const Configuration> Metadata(std::string_view kind) const {
+        const auto current = config->Current();
+        const auto sent = current ? current->metadata : nullptr;
+        if (const auto metadata = std::dynamic_pointer_cast<const Configuration>(sent)) return metadata;
+        if (usual) return usual;
+        if (!sent) throw std::logic_error("Metadata is null");
+        throw std::logic_error(fmt::format("Metadata is of wrong type, expected {}", kind));
+    }
+
+    // The words of one of its sets. Usual ones take the places of those that the scene can't show.
+    template <class Word>
+    auto Words(const Configuration& metadata, UnitKeys Configuration::* set) const {
+        std::vector<decltype(Word::token)> words;
+        const auto add = [&](const std::string& key) {
+            const auto token = mapping->Map<decltype(Word::token)>(key);
+            if (unitAssets && !unitAssets->GetPackage(Word(token))) {
+                Log::Warning("{} leaves out \"{}\", which has no package", this->Describe(), key);
+            } else if (std::ranges::find(words, token) == words.end()) {
+                words.push_back(token);
+            }
+        };
+        std::ranges::for_each(metadata.*set, add);
+        if (usual) {
+            const UnitKeys& others = (*usual).*set;
+            for (const std::string& key : others) {
+                if (words.size() < others.size()) add(key);
+            }
+        }
+        return words;
+    }
+
+    // The sentences that the configuration names.
+    template <class PhraseKind>
+    FramePhrases<PhraseKind> Phrases(const Configuration& metadata) const {
+        using Templates = decltype(PhraseKind::token);
+        return {*lessonActions, mapping->Map<Templates>(metadata.prompt), mapping->Map<Templates>(metadata.accept),
+                mapping->Map<Templates>(metadata.reject)};
+    }
+
+    Ref<LessonActionsService> lessonActions;
+    Ref<InteractionToUnitMapperService> mapper;
+    Ref<GameLoadingConfigurationService> config;
+    Ref<UnitMappingShim> mapping;
+};
+
+// Says nothing but the word itself, after a right answer.
+class SimpleUnitShim : public UnitShim<UnitsUIFHumble, SimpleGameConfiguration> {
+public:
+    SimpleMockTypes mocking = SimpleMockTypes::NounsList;
+    bool randomize = false;
+
+protected:
+    std::shared_ptr<UnitsUIF> Build() const override {
+        const auto metadata = Metadata("Simple");
+        if (mocking == SimpleMockTypes::SinglePhonic) {
+            return std::make_shared<PhonicUIF>(
+                WordPhrases<Phonic>{*lessonActions, PhonicPhrases::Empty, PhonicPhrases::Phonic, PhonicPhrases::Empty},
+                Words<Phonic>(*metadata, &SimpleGameConfiguration::units), randomize);
+        }
+        const WordPhrases<Noun> phrases{*lessonActions, NounPhrases::Empty, NounPhrases::Noun, NounPhrases::Empty};
+        const auto nouns = Words<Noun>(*metadata, &SimpleGameConfiguration::units);
+        if (mocking == SimpleMockTypes::SingleNoun) return std::make_shared<NounUIF>(phrases, Noun(nouns.at(0)));
+        return std::make_shared<NounsListUIF>(phrases, nouns, randomize, *mapper);
+    }
+};
+
+COMPONENT(SimpleUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize, usual, unitAssets))
+
+class ParUnitShim : public UnitShim<UnitsUIFHumble, ParGameConfiguration> {
+public:
+    ParMockTypes mocking = ParMockTypes::VerbsList;
+    bool randomize = false;
+
+protected:
+    std::shared_ptr<UnitsUIF> Build() const override {
+        const auto metadata = Metadata("Par");
+        if (mocking == ParMockTypes::VerbsList) return BuildList<Verb>(*metadata);
+        if (mocking == ParMockTypes::PhonicsList) return BuildList<Phonic>(*metadata);
+        if (mocking == ParMockTypes::AdjectivesList) return BuildList<Adjective>(*metadata);
+        return BuildList<Noun>(*metadata);
+    }
+
+private:
+    template <class Word>
+    std::shared_ptr<UnitsUIF> BuildList(const ParGameConfiguration& metadata) const {
+        const auto phrases = Phrases<PhraseWith<Word>>(metadata);
+        return std::make_shared<UnitsListUIF<Word>>(phrases, Words<Word>(metadata, &ParGameConfiguration::unitSet0),
+                                                    randomize, *mapper);
+    }
+};
+
+COMPONENT(ParUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize, usual, unitAssets))
+
+class PhraseUnitShim : public UnitShim<PhraseUIFHumble, PhraseGameConfiguration> {
+public:
+    PhraseMockTypes mocking = PhraseMockTypes::NounVerb;
+
+protected:
+    std::shared_ptr<PhraseUIF> Build() const override {
+        const auto metadata = Metadata("Phrase");
+        const auto nouns = Words<Noun>(*metadata, &PhraseGameConfiguration::unitSet0);
+        if (mocking == PhraseMockTypes::NounVerb) {
+            return std::make_shared<PhraseWithNounVerbUIF>(
+                *lessonActions, mapping->Map<NounVerbPhrases>(metadata->phrase), nouns,
+                Words<Verb>(*metadata, &PhraseGameConfiguration::unitSet1), 1);
+        }
+        return std::make_shared<PhraseWithNounAdjectiveVerbUIF>(
+            *lessonActions, mapping->Map<NounAdjectiveVerbPhrases>(metadata->phrase), nouns,
+            Words<Adjective>(*metadata, &PhraseGameConfiguration::unitSet1),
+            Words<Verb>(*metadata, &PhraseGameConfiguration::unitSet2));
+    }
+};
+
+COMPONENT(PhraseUnitShim, PhraseUIFHumble, FIELDS(mocking, usual, unitAssets))
+
+class MultiUnitsShim : public UnitShim<MultiUnitsUifHumble, ParGameConfiguration> {
+public:
+    MultiMockTypes mocking = MultiMockTypes::NounWithAdjectivesList; // the only kind so far
+    bool randomize = false;
+
+protected:
+    std::shared_ptr<MultiUnitsUif> Build() const override {
+        const auto metadata = Metadata("Multi Units");
+        return std::make_shared<NounWithAdjectivesListUif>(
+            Phrases<NounAdjectivePhrase>(*metadata), Words<Noun>(*metadata, &ParGameConfiguration::unitSet0),
+            Words<Adjective>(*metadata, &ParGameConfiguration::unitSet1), randomize, *mapper);
+    }
+};
+
+COMPONENT(MultiUnitsShim, MultiUnitsUifHumble, FIELDS(mocking, randomize, usual, unitAssets))
+
+class UnitsMultiListShim : public UnitShim<UnitsMultiListUifHumble, ParGameConfiguration> {
+public:
+    MultiListMockTypes mocking = MultiListMockTypes::AdjectiveNounPairsMultiList; // the only kind so far
+
+protected:
+    std::shared_ptr<UnitsMultiListUif> Build() const override {
+        const auto metadata = Metadata("Multi Units");
+        return std::make_shared<AdjectiveNounPairsMultiListUif>(
+            Phrases<NounAdjectivePhrase>(*metadata), Words<Noun>(*metadata, &ParGameConfiguration::unitSet0),
+            Words<Adjective>(*metadata, &ParGameConfiguration::unitSet1));
+    }
+};
+
+COMPONENT(UnitsMultiListShim, UnitsMultiListUifHumble, FIELDS(mocking, usual, unitAssets))
+
+} // namespace Quillo

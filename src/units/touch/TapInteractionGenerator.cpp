@@ -1,0 +1,12 @@
+#include "units/touch/TapInteractionGenerator.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo {
+
+using Engine::Component;
+
+COMPONENT(AnswerGenerator, Component, OPERATIONS(GenerateEvent))
+COMPONENT(TapInteractionGenerator, AnswerGenerator, FIELDS(tapInteraction))
+
+} // namespace Quillo

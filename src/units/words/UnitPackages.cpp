@@ -1,0 +1,68 @@
+#include "units/words/UnitPackages.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo {
+
+using namespace Engine;
+
+COMPONENT(LocalisedNounPackage, Component,
+          FIELDS(nextLanguage, word, wordClip, nominativeArticle, accusativeArticle, possessiveArticle, isPlural,
+                 associatedNounClip))
+COMPONENT(LocalisedVerbPackage, Component,
+          FIELDS(nextLanguage, word = "verbString", wordClip = "infinitiveClip",
+                 presentContinuousClip = "presentContinousClip", presentSimpleClip, infinitiveClipWithPreposition,
+                 presentContinuousClipWithPreposition = "presentContinousClipWithPreposition",
+                 presentSimpleClipWithPreposition))
+COMPONENT(LocalisedAdjectivePackage, Component,
+          FIELDS(nextLanguage, word = "adjectiveString", wordClip = "adjectiveClip"))
+COMPONENT(LocalisedPhonicPackage, Component, FIELDS(nextLanguage, word, wordClip))
+COMPONENT(LocalisedActivityPackage, Component, FIELDS(activityName))
+
+COMPONENT(AtomicUnitPackage, Component, FIELDS(color))
+COMPONENT(NounPackage, AtomicUnitPackage, FIELDS(sticker = "nounImage", token, firstLanguage, actor))
+COMPONENT(VerbPackage, AtomicUnitPackage, FIELDS(sticker = "verbImage", token, firstLanguage, actor))
+COMPONENT(AdjectivePackage, AtomicUnitPackage, FIELDS(sticker = "adjImage", token, firstLanguage))
+COMPONENT(PhonicPackage, AtomicUnitPackage,
+          FIELDS(sticker = "phonicImage", token = "unit", firstLanguage, dottedPhonicImage))
+COMPONENT(StorybookPackage, AtomicUnitPackage, FIELDS(sticker, clip, name))
+
+namespace {
+
+Recording ArticleOf(const LocalisedNounPackage& noun, Articles article) {
+    switch (article) {
+    case Articles::Nominative: return noun.nominativeArticle;
+    case Articles::Accusative: return noun.accusativeArticle;
+    case Articles::Possessive: return noun.possessiveArticle;
+    default: return nullptr;
+    }
+}
+
+PackagedClipPtr Single(Recording recording) { return Make<PackagedClipSingle>(std::move(recording)); }
+
+} // namespace
+
+PackagedClipPtr NounPackage::GetClip(Articles article) const {
+    Recording spoken = ArticleOf(*firstLanguage, article);
+    if (!spoken && article != Articles::None) spoken = firstLanguage->nominativeArticle;
+    return spoken ? Make<PackagedClipList>(PackagedClips{Single(spoken), Clip()}) : Clip();
+}
+
+PackagedClipPtr NounPackage::GetClip(const AdjectivePackage& adjective, Articles article) const {
+    return Make<PackagedClipList>(PackagedClips{Single(ArticleOf(*firstLanguage, article)), adjective.Clip(), Clip()});
+}
+
+PackagedClipPtr VerbPackage::GetClip(VerbTenses tense, bool requiresPreposition) const {
+    const LocalisedVerbPackage& verb = *firstLanguage;
+    const auto choose = [&](const Recording& plain, const Recording& withPreposition) {
+        return Single(requiresPreposition && withPreposition ? withPreposition : plain);
+    };
+    switch (tense) {
+    case VerbTenses::PresentContinuous:
+        return choose(verb.presentContinuousClip, verb.presentContinuousClipWithPreposition);
+    case VerbTenses::PresentSimple: return choose(verb.presentSimpleClip, verb.presentSimpleClipWithPreposition);
+    default: return choose(verb.wordClip, verb.infinitiveClipWithPreposition);
+    }
+}
+
+} // namespace Quillo

@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include <fmt/ranges.h>
+
+#include "engine/scene/ClassTable.h"
+#include "engine/scene/SceneFile.h"
+#include "gamescene/GameStage.h"
+#include "gamescene/turns/SpotlightActivityController.h"
+
+namespace Quillo::Games {
+namespace {
+
+using namespace Engine;
+
+class ScriptedPerformer : public SpotlightRole {
+    static Routine Do(std::string what) {
+        Log::Info("Performer {}", what);
+        co_await NextFrame();
+    }
+    Routine AnimateCorrect(Interaction, Unit unit) override { return Do(fmt::format("acts {}", unit.UnitValue())); }
+    Routine AnimateIncorrect(Interaction, Unit unit) override { return Do(fmt::format("denies {}", unit.UnitValue())); }
+    Routine AnimateFinish() override { return Do("bows"); }
+    void Set(const Interactions& acceptable, const Interactions& available, const Units& units) override {
+        Log::Info("Performer offers {} of {}: {}", TextOf(acceptable), TextOf(available), TextOf(units));
+    }
+    Routine Highlight() override { return Do("points"); }
+    Routine ActivateInput() override { return Do("waits"); }
+};
+
+class ScriptedAudience : public AudienceRole {
+    static Routine Do(const char* what) {
+        Log::Info("Audience {}", what);
+        co_await NextFrame();
+    }
+    Routine AnimateCorrect(Interaction, Unit) override { return Do("cheers"); }
+    Routine AnimateIncorrect(Interaction, Unit) override { return Do("wonders"); }
+    Routine AnimateFinish() override { return Do("leaves"); }
+    Routine Reset() override { return Do("sits"); }
+};
+
+COMPONENT(ScriptedPerformer, SpotlightRole)
+COMPONENT(ScriptedAudience, AudienceRole)
+
+TEST(Spotlight, LetsThePerformerTheAudienceAndTheVoiceReactInTurn) {
+    struct Case {
+        const char* controller;
+        const char* asked;
+        const char* wrong;
+        const char* right;
+    };
+    for (const Case& each : {Case{"SpotlightActivityController", "Voice says WhereIs, Performer waits",
+                                  "Performer denies Cat, Audience wonders, Voice says NoNot",
+                                  "Performer acts Dog, Audience cheers, Voice says HereIs"},
+                             Case{"SpotlightIndividualActivityController", "Performer waits",
+                                  "Performer denies Cat, Audience wonders", "Performer acts Dog, Audience cheers"},
+                             Case{"AudienceAfterPhraseSpotlightActivityController", "Voice says WhereIs",
+                                  "Performer denies Cat, Voice says NoNot, Audience wonders",
+                                  "Performer acts Dog, Voice says HereIs, Audience cheers"}}) {
+        SCOPED_TRACE(each.controller);
+        GameStage stage;
+        stage.world.scenes.Define("show", ReadScene(fmt::format(R"({{ "objects": [
+            {{ "name": "Performer", "ScriptedPerformer": {{}} }}, {{ "name": "Audience", "ScriptedAudience": {{}} }},
+            {{ "name": "Voice", "AudioSource": {{}}, "CuratedAudioSource": {{ "source": "Voice" }}, "ScriptedPhrases": {{}} }},
+            {{ "name": "Game", "{}": {{
+                   "interactionCollectionHumble": "Game", "uifHumble": "Game", "audioPlayer": "Voice", "phraseAssets": "Voice",
+                   "spotlight": "Performer", "audience": "Audience" }},
+               "QuilloInteractionListHumble": {{ "interactions": [{{ "color": "Red" }}, {{ "color": "Blue" }}] }},
+               "NounsListUIFHumble": {{ "nouns": ["Dog", "Cat"], "prompt": "WhereIs", "correct": "HereIs", "incorrect": "NoNot" }} }}
+        ] }})",
+                                                                each.controller),
+                                                    "show"));
+        stage.Load("show");
+        const auto& game = stage.Get<Controllers::GameStateController>("Game");
+        const auto journal = [&] {
+            stage.PlayUntil([&] { return game.IsWaitingForInput(); });
+            return fmt::format("{}", fmt::join(stage.TakeLog(), ", "));
+        };
+        const std::string offer = "Performer offers Red of Red Blue: Dog Cat, Audience sits, Performer points, ";
+        EXPECT_NE(journal().find(offer + each.asked), std::string::npos);
+        stage.Answer(QuilloColors::Blue);
+        std::string told = journal();
+        EXPECT_NE(told.find(std::string(each.wrong) + ", IncorrectAnswer"), std::string::npos) << told;
+        stage.Answer(QuilloColors::Red);
+        told = journal();
+        EXPECT_NE(told.find(std::string(each.right) + ", "), std::string::npos) << told;
+    }
+}
+
+} // namespace
+} // namespace Quillo::Games
