@@ -32,7 +32,7 @@ TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     EXPECT_EQ(game.Get<Engine::SpriteRenderer>("Left thing").colour, Colors::Red);
 
     game.Answer(QuilloColors::Blue);
-    EXPECT_EQ(ActsUntilInput(), "sad_front_bob idle_front_bob ");
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob sad_front_bob idle_front_bob ") << "after the narrator";
     EXPECT_EQ(Place("Red"), "Left mascot");
     EXPECT_EQ(Place("Blue"), "Blue holder") << "the child has another try";
 
