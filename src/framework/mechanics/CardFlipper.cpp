@@ -60,18 +60,19 @@ Routine CardFlipper::Reveal(Ref<PlayingCard> card) {
     voice->Play({.blockForPlayCount = 1});
     co_await Seconds(1.2); // to look at it
     co_await Until([this] { return !isPaused && !voice->IsPlaying(); });
-    isRevealing = false;
 
     const Ref<PlayingCard> other = std::exchange(turnedCard, nullptr);
     if (!other) {
         turnedCard = card;
-    } else if (other->interaction == card->interaction) {
-        for (const auto& each : {other, card}) each->solved.Raise();
-        card->GenerateEvent();
-    } else {
+    } else if (other->interaction != card->interaction) {
         mismatched.Raise();
         for (const auto& each : {other, card}) each->Turn(false);
+    } else {
+        for (const auto& each : {other, card}) each->solved.Raise();
+        co_await Until([this] { return !isPaused && isAsked(); }); // nobody else will tell of the pair
+        card->GenerateEvent();
     }
+    isRevealing = false;
 }
 
 } // namespace Quillo::Zorbel

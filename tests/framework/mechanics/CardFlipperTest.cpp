@@ -1,0 +1,50 @@
+#include <gtest/gtest.h>
+
+#include "framework/ActivityStage.h"
+#include "framework/interactions/InteractionCollectionController.h"
+#include "framework/mechanics/CardFlipper.h"
+
+namespace Quillo::Zorbel {
+namespace {
+
+// Two cards that belong together.
+class PairOfCards : public ActivityStage {
+public:
+    PairOfCards() {
+        const auto card = [](int number) {
+            return fmt::format(
+                R"({{"name": "Card {0}", "PlayingCard": {{"interaction": {{"tapId": 1}}, "cardFront": "Front {0}",
+                "cardBack": "Back {0}"}}, "children": [{{"name": "Front {0}", "active": false}}, {{"name": "Back {0}"}}]}})",
+                number);
+        };
+        Load(R"({"objects": [{"name": "Ann", "Speaker": {}},
+            {"name": "Judge", "LoggingController": {}, "SingleInteractionCollectionHumble":
+                {"interactionConfigs": [{"interaction": {"tapId": 1}}]},
+             "InteractionCollectionController": {"interactionCollectionHumble": "Judge", "loggingConfig": "Judge",
+                "bindToOverlay": true, "acceptedEventId": "pair", "callbacks": "Ann.Say"}},
+            {"name": "Voice", "AudioSource": {}, "SequencedAudioSource": {}, "AudioSourceController": {"source": "."}},
+            {"name": "Cards", "CardFlipper": {"cards": ["Card 1", "Card 2"], "controller": "Judge", "voice": "Voice"}}, )" +
+             card(1) + "," + card(2) + "]}");
+    }
+    void Turn(const char* card) { Get<PlayingCard>(card).OnPointerPressed(); }
+};
+
+TEST(CardFlipper, TellsOfAPairAsSoonAsTheJudgeListens) {
+    PairOfCards cards;
+    auto& judge = cards.Get<InteractionCollectionController>();
+    judge.Enable();
+    cards.Turn("Card 1");
+    cards.Play(1.5);
+    cards.Turn("Card 2");
+    cards.Play(0.5);
+    judge.Disable(); // while the child looks at the second card
+    cards.Play(3);
+    EXPECT_EQ(cards.Told(), "");
+    judge.Enable();
+    cards.Play(0.1);
+    EXPECT_EQ(cards.Told(), "pair");
+    EXPECT_TRUE(judge.Collection().IsFinished());
+}
+
+} // namespace
+} // namespace Quillo::Zorbel
