@@ -1,11 +1,37 @@
 #include "engine/draw/Painting.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include <glm/geometric.hpp>
 
 namespace Engine {
+
+namespace {
+
+using Colour8 = std::array<std::uint8_t, 4>;
+
+// Where strokes nearly touch, a line thinner than a hair would stay between them.
+void CloseGaps(Pixels& pixels, glm::ivec2 low, glm::ivec2 high, const Colour8& paint) {
+    const auto isPainted = [&](glm::ivec2 at) {
+        const bool isInside = at.x >= 0 && at.y >= 0 && at.x < pixels.width && at.y < pixels.height;
+        return isInside && std::equal(paint.begin(), paint.end(), pixels.Row(at.y) + 4 * at.x);
+    };
+    for (int y = low.y; y < high.y; ++y) {
+        for (int x = low.x; x < high.x; ++x) {
+            const glm::ivec2 at(x, y);
+            if (isPainted(at)) continue;
+            for (const glm::ivec2 way : {glm::ivec2(1, 0), glm::ivec2(0, 1), glm::ivec2(1, 1), glm::ivec2(1, -1)}) {
+                const bool isBetween = (isPainted(at + way) || isPainted(at + 2 * way)) &&
+                                       (isPainted(at - way) || isPainted(at - 2 * way));
+                if (isBetween) std::ranges::copy(paint, pixels.Row(y) + 4 * x);
+            }
+        }
+    }
+}
+
+} // namespace
 
 Painting::Painting(glm::ivec2 size)
     : LivePicture(Pixels(size.x, size.y)), before(size.x, size.y), coverage(before.bytes.size() / 4) {}
@@ -74,6 +100,10 @@ void Painting::DrawLine(glm::vec2 from, glm::vec2 to) {
             }
         }
     }
+    if (colour.alpha < 1) return;
+    Colour8 opaque;
+    std::ranges::transform(paint, opaque.begin(), [](float part) { return static_cast<std::uint8_t>(part + 0.5f); });
+    CloseGaps(pixels, low, high, opaque);
 }
 
 } // namespace Engine

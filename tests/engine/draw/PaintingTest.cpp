@@ -38,6 +38,17 @@ TEST(Painting, StrokesAreRoundSmoothAndOfOneColour) {
     painting.End();
 }
 
+TEST(Painting, NoLineStaysBetweenStrokesThatTouch) {
+    Painting painting({100, 50});
+    for (const float y : {10.0f, 20.4f, 30.3f}) {
+        painting.Begin({10, y}, {1, 0, 0}, 10);
+        painting.Continue({90, y + 1});
+        painting.End();
+    }
+    for (int y = 8; y < 32; ++y) EXPECT_EQ(AlphaAt(painting, {50, y}), 255) << y;
+    EXPECT_EQ(AlphaAt(painting, {50, 40}), 0);
+}
+
 // The screen has 400 by 300 pixels.
 class ColouringTest : public testing::Test {
 protected:
