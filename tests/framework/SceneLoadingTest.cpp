@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/motion/Animator.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/ActivityStage.h"
 #include "framework/core/Block.h"
@@ -18,14 +19,15 @@ protected:
         stage.world.scenes.Define("master", Engine::ReadScene(R"({"objects": [
             {"name": "Activity", "SaveComponentToStore": {"variables": {"rooms": "Rooms.MasterSceneLoadingController"}},
              "MasterGameController": {"loadingCallbacks": ["Activity.Load", "Rooms.OnLoad"],
-                "unloadingCallbacks": ["Rooms.OnUnload"], "loadedEventId": "go", "onLoaded": "Rooms.Trigger"}},
+                "unloadingCallbacks": ["Rooms.OnUnload"], "loadedEventId": "go", "onLoaded": "Rooms.Trigger"},
+             "PauseBindingHandler": {}, "InvokeUnityEventBlock": {"eventsToInvoke": "Activity.Pause"}},
             {"name": "Rooms", "MasterSceneLoadingController": {"gameScenes": ["hall", "kitchen", "garden"]}}]})",
                                                               "master"));
         for (const char* room : {"hall", "kitchen", "garden"}) {
             stage.world.scenes.Define(room, Engine::ReadScene(std::string(R"({"objects": [
                 {"name": ")") + room + R"(", "GameSceneController": {"uiCamera": "Eye", "toHide": ["Things"],
                     "onLoad": ["Voice.Activate"], "onTrigger": ["Voice.Say", "Router.Trigger"]}},
-                {"name": "Voice", "Speaker": {"text": ")" + room + R"("}}, {"name": "Things"},
+                {"name": "Voice", "Speaker": {"text": ")" + room + R"("}}, {"name": "Things", "Animator": {}},
                 {"name": "Eye", "Camera": {}},
                 {"name": "Router", "SceneTriggerRouter": {"paths": [{"trigger": "to )" +
                                                                   room + R"(", "node": "Enter"},
@@ -51,6 +53,16 @@ protected:
 
     ActivityStage stage;
 };
+
+TEST_F(Rooms, StandStillInAPause) {
+    const auto& wipe = stage.Add<Engine::Animator>("Wipe"); // in another scene
+    stage.Load("master");
+    stage.Play(2);
+    stage.Get<CommandBlock>("Activity").Run();
+    EXPECT_EQ(stage.Get<Engine::Animator>("Things").speed, 0);
+    EXPECT_EQ(wipe.speed, 1);
+    stage.Told();
+}
 
 TEST_F(Rooms, AreLoadedInTurnAndShownOneAtATime) {
     stage.Load("master");

@@ -1,9 +1,12 @@
+#include <algorithm>
+
 #include "app/lesson/GameUiOverlay.h"
 #include "app/lesson/PauseService.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
+#include "framework/core/GameSceneController.h"
 
 namespace Quillo::Zorbel {
 
@@ -45,9 +48,14 @@ private:
     template <class T>
     void Hold(Held<T>& held, float T::* speed) const {
         for (const Ref<T>& each : world.FindAll<T>()) {
-            if (&each->object->InScene() != &object->InScene()) continue; // the menu may still lead elsewhere
+            if (!IsOurs(each->object->InScene())) continue; // the menu may still lead elsewhere
             if (const float before = std::exchange((*each).*speed, 0.0f); before > 0) held.emplace_back(each, before);
         }
+    }
+    bool IsOurs(const Scene& scene) const {
+        return &scene == &object->InScene() ||
+               std::ranges::any_of(world.FindAll<GameSceneController>(),
+                                   [&](const auto& each) { return &each->object->InScene() == &scene; });
     }
     template <class T>
     static void Release(Held<T>& held, float T::* speed) {

@@ -26,7 +26,7 @@ public:
     void Drag() { Begin(Act(Given(target, "target"), Given(dropTarget, "dropTarget"))); }
     void Cancel() {
         StopAllRoutines();
-        if (prompt->IsActive()) Reset();
+        if (isShowing) Reset();
     }
 
     void SetTarget(Ref<Engine::Object> place) { target = Place(place); } // also at the end of a chain
@@ -46,6 +46,7 @@ private:
         Cancel();
         restingPlace = prompt->transform.Position();
         restingScale = spriteToShrink->transform.LocalScale();
+        isShowing = true;
         prompt->SetActive(true);
         StartRoutine(std::move(routine));
     }
@@ -54,6 +55,7 @@ private:
         prompt->transform.SetPosition(restingPlace);
         if (dragIndicator) dragIndicator->SetActive(false);
         prompt->SetActive(false);
+        isShowing = false;
     }
 
     Routine Act(Ref<SceneObject> pressed, Ref<SceneObject> drop) {
@@ -86,7 +88,8 @@ private:
         }
     }
 
-    glm::vec3 restingPlace{0};
+    bool isShowing = false;
+    glm::vec3 restingPlace{0}; // these two while it is showing something
     glm::vec3 restingScale{1};
     PauseFlag isPaused;
 };

@@ -42,6 +42,14 @@ TEST_F(InteractionPrompt, ShowsHowToDrag) {
     EXPECT_EQ(Place("Pointer"), Place("Hand"));
 }
 
+TEST_F(InteractionPrompt, BeginsWhereItIsSeenAlready) {
+    stage["Pointer"].SetActive(true);
+    stage["Finger"].transform.SetLocalScale({2, 2, 1});
+    Run("Press");
+    EXPECT_EQ(Place("Pointer"), Place("Hand"));
+    EXPECT_EQ(stage["Finger"].transform.LocalScale().x, 2);
+}
+
 TEST_F(InteractionPrompt, HoldsStillInAPauseAndBeginsAnewWhenTold) {
     Run("Drag");
     stage.Play(0.5);
