@@ -80,5 +80,19 @@ TEST(Blocks, AreStartedByTouchesAndByOtherBlocks) {
     EXPECT_EQ(stage.Told(), "On Mouse Down | Ann…");
 }
 
+TEST(Blocks, CallWhatOnlyTheStoreKnows) {
+    ActivityStage stage;
+    stage.Load(R"({"objects": [{"name": "Ann", "Speaker": {"text": "hello"}},
+        {"name": "Say", "InvokeStoredOperationBlock": {"storeId": "ann", "operation": "Say", "value": "tea"}},
+        {"name": "Greet", "InvokeStoredOperationBlock": {"storeId": "ann", "operation": "Activate"}}]})");
+    stage.Store().Save("ann", Engine::Ref<Engine::Object>(&stage.Get<CommandBlock>("Ann")));
+    stage.Get<CommandBlock>("Say").Run();
+    stage.Get<CommandBlock>("Greet").Run();
+    EXPECT_TRUE(stage.Get<CommandBlock>("Greet").IsRunning());
+    stage.Play(0.6);
+    EXPECT_FALSE(stage.Get<CommandBlock>("Greet").IsRunning());
+    EXPECT_EQ(stage.Told(), "tea | hello… | hello");
+}
+
 } // namespace
 } // namespace Quillo::Zorbel

@@ -1,7 +1,9 @@
+#include <algorithm>
+
 #include "engine/scene/Scene.h"
 #include "framework/core/Block.h"
 
-// Blocks that save values of the scene.
+// Blocks that save values of the scene, and reach what others have saved.
 namespace Quillo::Zorbel {
 
 template <class T>
@@ -38,5 +40,47 @@ public:
 };
 
 COMPONENT(CopyItemInStoreBlock, CommandBlock, FIELDS(storeKeyForItem, storeKeyToSaveTo))
+
+// Calls an operation of a component that only the store knows, such as the hand of the master scene, and waits until it
+// is done. In one scene an event does the same.
+//
+//     "InvokeStoredOperationBlock": { "storeId": "hand", "operation": "SetTarget", "object": "Box" }
+class InvokeStoredOperationBlock : public VisualController {
+public:
+    StoreKeyProperty storeId;
+    std::string operation;
+    Ref<Engine::Object> object; // what it takes: something of this scene
+    Engine::Json value;         // or a plain value
+
+    Routine Activate() override {
+        for (const Ref<Component>& component : store->FindAll<Component>(storeId)) {
+            const auto& known = Engine::ClassTable::Of(*component).operations;
+            const auto found = std::ranges::find(known, operation, &Engine::Operation::name);
+            if (found != known.end()) co_return co_await Call(*found, *component);
+        }
+        throw std::runtime_error(fmt::format("The store has nothing under \"{}\" that can {}", storeId, operation));
+    }
+
+private:
+    Engine::RoutineHandle Call(const Engine::Operation& called, Component& component) {
+        const auto& parameters = called.parameters;
+        if (parameters.empty()) return called.call(&component, nullptr);
+        if (parameters.size() == 1 && *parameters.front().type == typeid(object)) {
+            void* const arguments[] = {&object};
+            return called.call(&component, arguments);
+        }
+        if (parameters.size() != 1 || !parameters.front().make) {
+            throw std::runtime_error(fmt::format("{} can't give {} what it takes", Describe(), operation));
+        }
+        const std::shared_ptr<void> argument = parameters.front().make();
+        Engine::Reading reading;
+        parameters.front().fieldType().Read(argument.get(), value, reading);
+        if (!reading.mistakes.empty()) throw std::runtime_error(reading.mistakes.front());
+        void* const arguments[] = {argument.get()};
+        return called.call(&component, arguments);
+    }
+};
+
+COMPONENT(InvokeStoredOperationBlock, VisualController, FIELDS(storeId, operation, object, value))
 
 } // namespace Quillo::Zorbel
