@@ -6,6 +6,7 @@
 #include "framework/core/StringMap.h"
 #include "framework/interactions/InteractionSources.h"
 #include "framework/interactions/TargetMap.h"
+#include "framework/resources/AnyObject.h"
 
 // The steps of chains, by what they begin with.
 namespace Quillo::Zorbel {
@@ -215,15 +216,15 @@ class PickObjectFromInteractionChain : public ChainStep<Ref<Object>, Interaction
 public:
     struct ObjectInteractionPair {
         Interaction interaction;
-        Ref<Object> pairedObject;
+        AnyObject pairedObject;
     };
     std::vector<ObjectInteractionPair> map;
-    Ref<Object> defaultObject;
+    AnyObject defaultObject;
 
 protected:
     Ref<Object> Make(Interaction interaction) override {
         const auto found = std::ranges::find(map, interaction, &ObjectInteractionPair::interaction);
-        return found == map.end() ? defaultObject : found->pairedObject;
+        return (found == map.end() ? defaultObject : found->pairedObject).object;
     }
 };
 

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <exception>
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"
@@ -20,6 +23,20 @@ public:
 
     const std::string& GetValue() const { return variableValue; }
     std::vector<std::string> GetValues() const { return Engine::Split(variableValue, ','); }
+
+    // Has somebody of the scene take the value. One that it can't take gives way to the usual one, for all who hear of
+    // the variable after this.
+    template <class Take>
+    void LetTake(const Engine::Component& taker, const Take& take) {
+        try {
+            take();
+        } catch (const std::exception& error) {
+            if (usualValue.empty()) throw;
+            Engine::Log::Warning("{} can't show \"{}\": {}", taker.Describe(), variableValue, error.what());
+            variableValue = std::exchange(usualValue, {});
+            take();
+        }
+    }
 };
 
 } // namespace Quillo::Zorbel

@@ -21,16 +21,8 @@ public:
 
     void Construct(UnitMappingShim& unitMapping) { mapping = &unitMapping; }
 
-    // Words that the scene doesn't know give way to the usual ones, for all who hear of the variable after this.
     void LoadVariable(InputVariable& variable) {
-        try {
-            package = Find(variable);
-        } catch (const std::exception& error) {
-            if (variable.usualValue.empty()) throw;
-            Log::Warning("{} can't show \"{}\": {}", Describe(), variable.variableValue, error.what());
-            variable.variableValue = std::exchange(variable.usualValue, {});
-            package = Find(variable);
-        }
+        variable.LetTake(*this, [&] { package = Find(variable); });
         object->Get<SpriteRenderer>()->sprite = package->sticker;
     }
 

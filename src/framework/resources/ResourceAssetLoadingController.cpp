@@ -15,36 +15,42 @@ public:
     std::vector<AssetRequest> requests;
     // For each variable: the resource id goes on with its name, the ids go on with its value.
     std::vector<AssetRequest> variableRequests;
+    bool useValueInKey = false;      // the resource id goes on with the value, too
     SavedKeyProperty storeKeyForMap; // from the names of the variables to the resource ids of their first requests
 
     void Register(InputVariable& variable) {
+        variable.LetTake(*this, [&] { // tries whether there is everything for the value
+            for (const AssetRequest& request : variableRequests) Load(For(variable, request));
+        });
+        for (const AssetRequest& request : variableRequests) requests.push_back(For(variable, request));
         if (!variableRequests.empty()) {
-            (*map)[variable.variableName] = variableRequests.front().resourceId + variable.variableName;
-        }
-        for (AssetRequest request : variableRequests) {
-            request.resourceId += variable.variableName;
-            if (!request.ids.empty()) request.ids += ',';
-            request.ids += variable.variableValue;
-            requests.push_back(std::move(request));
+            (*map)[variable.variableName] = For(variable, variableRequests.front()).resourceId;
         }
     }
 
     void OnLoad() {
-        const auto loaders = object->GetBelow<AssetResourceLoader>();
-        for (const AssetRequest& request : requests) {
-            if (std::ranges::none_of(loaders, [&](const auto& loader) { return loader->Load(request, *store); })) {
-                throw std::runtime_error(fmt::format("No loader can load the {} \"{}\" for \"{}\"",
-                                                     NameOf(request.kind), request.ids, request.resourceId));
-            }
-        }
+        for (const AssetRequest& request : requests) Load(request);
         if (!storeKeyForMap.empty()) store->Save(storeKeyForMap, map);
     }
 
 private:
+    AssetRequest For(const InputVariable& variable, AssetRequest request) const {
+        request.resourceId += useValueInKey ? variable.variableValue : variable.variableName;
+        if (!request.ids.empty()) request.ids += ',';
+        request.ids += variable.variableValue;
+        return request;
+    }
+    void Load(const AssetRequest& request) const {
+        const auto loaders = object->GetBelow<AssetResourceLoader>();
+        if (std::ranges::any_of(loaders, [&](const auto& loader) { return loader->Load(request, *store); })) return;
+        throw std::runtime_error(fmt::format("No loader can load the {} \"{}\" for \"{}\"", NameOf(request.kind),
+                                             request.ids, request.resourceId));
+    }
+
     const std::shared_ptr<StringMap> map = Make<StringMap>();
 };
 
 COMPONENT(ResourceAssetLoadingController, StoreComponent,
-          FIELDS(requests, variableRequests, storeKeyForMap) OPERATIONS(Register, OnLoad))
+          FIELDS(requests, variableRequests, useValueInKey, storeKeyForMap) OPERATIONS(Register, OnLoad))
 
 } // namespace Quillo::Zorbel

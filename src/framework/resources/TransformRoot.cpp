@@ -14,7 +14,7 @@ using namespace Engine;
 COMPONENT(TransformRoot, Component, FIELDS(map))
 
 const Ref<Object>& TransformRoot::Get(const std::string& key) const {
-    if (const Ref<Object>* found = map.Find(key)) return *found;
+    if (const AnyObject* found = map.Find(key)) return found->object;
     throw std::out_of_range(fmt::format("Could not find key in map: {}", key));
 }
 

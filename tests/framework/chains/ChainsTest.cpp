@@ -77,6 +77,11 @@ TEST(Chains, FindObjects) {
               "AudioSource of Hat");
     EXPECT_EQ(Chain({R"("StartWithCustomInteractionChain": {"interaction": {"tapId": 2}})", pick}, "FinishAndSave"),
               "Hat");
+    EXPECT_NE(Chain({R"("StartWithCustomInteractionChain": {"interaction": {"tapId": 2}})",
+                     R"("PickObjectFromInteractionChain": {"defaultObject": "hat.svg"})"},
+                    "FinishAndSave"),
+              "")
+        << "a picture";
     EXPECT_EQ(Chain({R"("StartWithCustomStringChain": {"starterValue": "judge"})"}, "FinishAndFetch"),
               "InteractionCollectionController of Judge");
 }

@@ -97,6 +97,17 @@ TEST_F(Resources, AreFoundForLessonsWithoutVariables) {
     EXPECT_EQ(Said("other0"), "noun_dog");
 }
 
+TEST_F(Resources, AreThoseOfTheUsualWordWhenTheLessonSendsAnUnknownOne) {
+    stage.BeginGame({{"hero", "noun_dragon"}});
+    ASSERT_EQ(Load(R"("ResourceAssetLoadingController": {
+                       "useValueInKey": true, "variableRequests": [{"resourceId": "picture of "}]},
+                   "SpriteResourceLoader": {"words": "Words"})",
+                   R"("ZorbelConfigurationInput": {"variableValues": [
+                       {"variableName": "hero", "variableValue": "noun_cat", "onLoad": "Resources.Register"}]})"),
+              "no failure");
+    EXPECT_EQ(Look("picture of noun_cat").sprite, Asset<Sprite>::Named("cat.svg"));
+}
+
 TEST_F(Resources, ThatNobodyHasAreNamed) {
     EXPECT_EQ(Load(R"("ResourceAssetLoadingController": {"requests": [
         {"resourceId": "hero", "ids": "noun_cat"}, {"kind": "AudioClips", "resourceId": "line", "ids": "cat,sleep"}]},
