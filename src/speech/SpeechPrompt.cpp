@@ -77,7 +77,7 @@ Routine SpeechPrompt::Score(Clip clip) {
                           {{"RecordingId", recordingId},
                            {"AudioId", unit},
                            {"Score", result.score},
-                           {"Breakdown", Json::List()},
+                           {"Breakdown", Json()},
                            {"SoapboxResultString", result.soapboxResultString}},
                           "2.0");
     } catch (const NoNetworkException& error) {

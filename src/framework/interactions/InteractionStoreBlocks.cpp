@@ -59,11 +59,17 @@ public:
     std::vector<SavedInteraction> interactions;
 
     void Run() override {
-        for (const SavedInteraction& each : interactions) {
-            store->Save(each.keyToSaveTo, each.custom
-                                              ? each.custom
-                                              : InteractionOf(*controllerConfig.Fetch(store), each.source, each.index));
-        }
+        for (const SavedInteraction& each : interactions) store->Save(each.keyToSaveTo, Find(each));
+    }
+
+private:
+    // Before the child has done anything, the last interaction is none.
+    Interaction Find(const SavedInteraction& wanted) const {
+        if (wanted.custom) return wanted.custom;
+        const Ref<InteractionCollectionController> controller = controllerConfig.Fetch(store);
+        return wanted.source == InteractionSources::LastInteraction
+                   ? controller->LastInteraction()
+                   : InteractionOf(*controller, wanted.source, wanted.index);
     }
 };
 

@@ -25,7 +25,13 @@ public:
                             interactions.size(), targets.size()));
         }
         map = Make<TargetMap>();
-        for (std::size_t i = 0; i < targets.size(); ++i) (*map)[interactions[i]] = targets[i];
+        for (std::size_t i = 0; i < targets.size(); ++i) {
+            if (map->Find(interactions[i])) {
+                throw std::runtime_error(
+                    fmt::format("{} can't tell which {} is \"{}\"", Describe(), interactions[i].Text(), targets[i]));
+            }
+            (*map)[interactions[i]] = targets[i];
+        }
     }
     void SaveMapToStore(GameStore& store) const {
         if (!map) throw std::runtime_error(fmt::format("The map was not created: {}", storeKeyToUseForSavingMap));

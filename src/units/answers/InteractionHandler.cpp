@@ -1,0 +1,9 @@
+#include "units/answers/InteractionHandler.h"
+
+#include "engine/scene/ClassTable.h"
+
+namespace Quillo {
+
+COMPONENT(InteractionHandlerHumble, Component)
+
+} // namespace Quillo

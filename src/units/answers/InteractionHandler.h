@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Event.h"
+#include "vocabulary/Interactions.h"
+
+namespace Quillo {
+
+// Passes on what the child does to whoever listens.
+class InteractionHandler : public Engine::Object {
+public:
+    Engine::Event<InteractionHandler&, Interaction> OnUserInput;
+
+    void Trigger(Interaction interaction) { OnUserInput.Raise(*this, interaction); }
+};
+
+// That of a scene.
+class InteractionHandlerHumble : public Engine::Component {
+public:
+    InteractionHandler& Handler() { return handler; }
+
+private:
+    InteractionHandler handler;
+};
+
+} // namespace Quillo
