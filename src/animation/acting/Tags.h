@@ -1,10 +1,16 @@
 #pragma once
 
+#include <string>
+
 #include <glm/vec3.hpp>
 
 #include "engine/scene/Component.h"
 #include "vocabulary/Interactions.h"
 #include "vocabulary/Units.h"
+
+namespace Quillo {
+class UnitMappingShim;
+}
 
 // What an object tells the actors about itself.
 namespace Quillo::Games {
@@ -21,9 +27,13 @@ public:
     Nouns noun{};
 };
 
+// Which word it stands for.
 class UnitHolder : public Engine::Component {
 public:
+    std::string word; // its key, such as "noun_dog"
     Unit unit;
+
+    void Construct(UnitMappingShim& mapping);
 };
 
 // Where a picture comes from and goes to.

@@ -81,19 +81,10 @@ void NounActor::Reverse(bool reverse) {
     Align(horizontal, vertical);
 }
 
-// Other pictures look to the left, or at us.
-void NounActor::LookRight() {
-    using enum Nouns;
-    constexpr std::array lookingRight{Car,        Bus,       Truck, Digger, Motorbike, Bike,
-                                      FireEngine, PoliceCar, Plane, Crane,  Hedgehog,  Turtle};
-    if (std::ranges::count(lookingRight, noun) == 0) Reverse(true);
-}
-
 void NounActor::Reset() {
-    if (initialParent) {
-        Utilities::MoveToParent(*object, initialParent);
-        containerSize->object->transform.SetLocalScale({1, 1, 1});
-    }
+    Transform& container = containerSize->object->transform;
+    if (initialParent) Utilities::MoveToParent(*object, initialParent);
+    container.SetLocalScale(initialParent ? glm::vec3(1) : glm::abs(container.LocalScale()));
     ChangeColor(color);
     ChangeSize(normalSize);
     Align(initialHorizontal, initialVertical);
@@ -101,11 +92,9 @@ void NounActor::Reset() {
 }
 
 Ref<NounActor> ActorOf(const NounPackage& noun, const Ref<NounActor>& anyNoun) {
-    const auto own = GetOn<NounActor>(noun.actor);
-    if (!own) anyNoun->LookLike(noun);
-    const Ref<NounActor>& actor = own ? own : anyNoun;
-    actor->noun = noun.token;
-    return actor;
+    if (const auto own = GetOn<NounActor>(noun.actor)) return own;
+    anyNoun->LookLike(noun);
+    return anyNoun;
 }
 
 } // namespace Quillo::Games
