@@ -133,9 +133,9 @@ TEST_F(WordActivities, APhraseIsActedOutWordByWord) {
     const auto& character = stage.Get<Engine::Skeleton>("Friend");
     EXPECT_TRUE(character.object->IsActive());
     EXPECT_EQ(character.skin, "Dot");
-    EXPECT_NE(character.animation, "run");
+    EXPECT_NE(character.animation, "run_happy");
     choose("Choice 3");
-    EXPECT_EQ(character.animation, "run");
+    EXPECT_EQ(character.animation, "run_happy");
     EXPECT_TRUE(stage["Who"].IsActive()) << "now comes another phrase";
 }
 

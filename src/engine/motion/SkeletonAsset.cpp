@@ -15,7 +15,7 @@ RECORD(SkeletonAsset::Part, FIELDS(name, on, picture, joint, position, turn, sca
 RECORD(SkeletonAsset::PartMotion, FIELDS(position, turn, scale, alpha))
 RECORD(SkeletonAsset::Marker, FIELDS(time, name))
 RECORD(SkeletonAsset::Animation, FIELDS(seconds, markers, parts))
-RECORD(SkeletonAsset, FIELDS(parts, skins, animations))
+RECORD(SkeletonAsset, FIELDS(parts, skins, animations, otherNames))
 
 namespace {
 
@@ -108,6 +108,7 @@ void SkeletonAsset::Check(Animation& animation, Reading& reading) const {
 }
 
 const SkeletonAsset::Animation* SkeletonAsset::FindAnimation(const std::string& name) {
+    if (const std::string* other = otherNames.Find(name)) return FindAnimation(*other);
     if (const Animation* known = animations.Find(name)) return known;
     if (const auto known = further.find(name); known != further.end()) return &known->second;
     const std::string file = Disk::Join(folder, name + ".json");

@@ -27,7 +27,7 @@ namespace Engine {
 // Later parts are drawn in front. A skin has other pictures for some parts.
 //
 // Further animations have files of their own, which are read when they are first needed: "nod" of "bear.json" can stand
-// in "bear/nod.json".
+// in "bear/nod.json". With "otherNames": { "agree": "nod" } an animation has another name as well.
 class SkeletonAsset {
 public:
     SkeletonAsset() = default;
@@ -66,6 +66,7 @@ public:
     std::vector<int> carriersFirst;                                        // all parts
     OrderedMap<std::string, OrderedMap<std::string, Asset<Sprite>>> skins; // by the names of the parts
     OrderedMap<std::string, Animation> animations;
+    OrderedMap<std::string, std::string> otherNames;
     std::string failure;
 
 private:

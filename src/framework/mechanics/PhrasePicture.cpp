@@ -1,101 +1,192 @@
-#include "app/Colors.h"
+#include <algorithm>
+
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Director.h"
 #include "engine/motion/Skeleton.h"
+#include "engine/scene/Copy.h"
 #include "framework/core/Block.h"
 #include "framework/core/InputVariable.h"
+#include "framework/core/StoreComponent.h"
 #include "framework/interactions/InteractionSources.h"
 #include "framework/interactions/TargetMap.h"
-#include "framework/resources/SpriteLook.h"
-#include "units/words/AssetManagers.h"
+#include "framework/mechanics/PhraseWords.h"
+#include "framework/resources/AssetRequest.h"
 #include "units/words/UnitMappingShim.h"
 
 // Phrases that the child builds, whose picture grows with each word.
 namespace Quillo::Zorbel {
 
 using Engine::Director;
-using Engine::OrderedMap;
 using Engine::Skeleton;
 using Engine::SpriteRenderer;
 
-// What a word of a phrase changes in the picture.
-struct WordInPicture {
-    Ref<Skeleton> who;                            // gets the skin that is called like the word
-    Ref<Skeleton> does;                           // plays the animation of this name
-    Ref<SpriteRenderer> shows;                    // has its picture
-    Ref<SpriteRenderer> looks;                    // gets its size or colour
-    OrderedMap<std::string, Ref<Director>> plays; // by the words that they are for
-};
-
-RECORD(WordInPicture, FIELDS(who, does, shows, looks, plays))
-
-class WrapGameAnimationGenerator : public Component {
+class WrapGameAnimationGenerator : public StoreComponent {
 public:
-    OrderedMap<std::string, std::vector<WordInPicture>> phrases; // by their kinds, such as "noun_verb"
-    std::string wrapGameType;                                    // the kind that the child builds
-    Ref<IUnitPackageController> words;
+    std::string wrapGameType; // the kind of phrase that the child builds, such as "noun_verb"
+    Ref<Skeleton> finalSpine;
+    Ref<Skeleton> secondSpine;
+    bool loopAnims = true;
+    Ref<SceneObject> finalSpriteHolder;    // gets the size of the thing
+    Ref<SpriteRenderer> finalSprite;       // has its picture and its colour
+    Ref<SceneObject> spriteScaleReference; // shows how big it is; may be left out
+    Ref<SceneObject> secondSpriteEmpty;    // where another thing is put
+    Ref<AssetResourceLoader> spriteLoader;
+    Ref<AssetResourceLoader> gameObjectLoader;       // has the other things
+    std::vector<Ref<Director>> playableDirectorList; // found by the names of their objects
 
     void Construct(UnitMappingShim& unitMapping) { mapping = &unitMapping; }
 
-    void SetWrapGameType(const InputVariable& variable) {
-        if (phrases.Find(variable.variableValue)) {
-            wrapGameType = variable.variableValue;
-        } else {
-            Engine::Log::Warning("{} knows no phrase \"{}\"", Describe(), variable.variableValue);
-        }
+    void SetWrapGameType(const std::string& gameType) {
+        Engine::Log::Info("Game Type has been set correctly to : {}", gameType);
+        wrapGameType = gameType;
     }
 
-    // The first word has the index 0. After the last one another phrase begins.
-    void Show(const std::string& id, std::size_t index) {
-        const auto* known = phrases.Find(wrapGameType);
-        if (!known) throw std::runtime_error(fmt::format("{} knows no phrase \"{}\"", Describe(), wrapGameType));
-        const std::vector<WordInPicture>& phrase = *known;
-        if (index % phrase.size() == 0) ResetWrapController();
-        const Ref<AtomicUnitPackage> word = words->GetPackage(mapping->FindWord(id));
-        if (!word) throw std::runtime_error(fmt::format("{} knows no word \"{}\"", Describe(), id));
-
-        const WordInPicture& part = phrase[index % phrase.size()];
-        const std::string name = word->String();
-        if (part.who) Appear(*part.who)->SetSkin(name);
-        if (part.does) Appear(*part.does)->SetAnimation(name);
-        if (part.shows) Appear(*part.shows)->sprite = word->sticker;
-        if (part.looks) Dress(*Appear(*part.looks), *word);
-        if (const auto* director = part.plays.Find(name)) Appear(**director)->Play();
+    // The first word has the index 0. After the last one another phrase of the kind begins. Kinds that are not known
+    // have no picture.
+    void HandleInputString(const std::string& input, std::size_t interactionIndex) {
+        using Self = WrapGameAnimationGenerator;
+        using Step = void (Self::*)(const std::string& id);
+        static const Engine::OrderedMap<std::string_view, std::vector<std::vector<Step>>> phrases{
+            {"noun_adjective", {{&Self::ShowThing}, {&Self::Change}}},
+            {"noun_verb", {{&Self::ShowCharacter}, {&Self::Act}}},
+            {"humanNoun_verb", {{&Self::ShowCharacter}, {&Self::ActAsHuman}}},
+            {"noun_verb_noun", {{&Self::ShowCharacter}, {&Self::Act, &Self::PlayTimeline}, {&Self::ShowThing}}},
+            {"verb_preposition_noun", {{&Self::Act}, {&Self::PlayTimeline}, {&Self::ShowThing}}},
+            {"noun_verb_preposition_noun",
+             {{&Self::ShowCharacter}, {&Self::Act}, {&Self::PlayTimeline}, {&Self::ShowThing}}},
+            {"properNoun_noun_adjective", {{&Self::ShowCharacter}, {&Self::ShowThing}, {&Self::PlayTimeline}}},
+            {"noun_noun_preposition", {{&Self::ShowThing}, {&Self::PutThing}, {&Self::BringThingsTogether}}},
+            {"quilloNoun_verb_adverb", {{&Self::ShowCharacter}, {&Self::Act}, {&Self::PlayTimeline}}},
+            {"noun_quilloNoun_verb",
+             {{&Self::ShowThing}, {&Self::ShowSecondCharacter}, {&Self::BringCharactersTogether}}},
+        };
+        const auto* phrase = phrases.Find(wrapGameType);
+        if (!phrase) return;
+        const std::string id = IdOf(input);
+        for (const Step step : (*phrase)[interactionIndex % phrase->size()]) (this->*step)(id);
     }
 
-    // An empty picture.
+    // For the next phrase. The scene hides what it doesn't need.
     void ResetWrapController() {
-        for (const Ref<SceneObject>& each : std::exchange(shown, {})) each->SetActive(false);
-        for (const auto& [picture, look] : std::exchange(dressed, {})) look.ApplyTo(*picture);
+        if (lastPlayedDirector) lastPlayedDirector->Stop();
+        if (lastInstantiatedObject) Engine::Destroy(lastInstantiatedObject);
+        lastPlayedDirector = nullptr;
     }
 
 private:
-    template <class Part>
-    Part* Appear(Part& part) {
-        part.object->SetActive(true);
-        shown.push_back(part.object);
-        return &part;
+    // Lessons may also name a word by its key.
+    std::string IdOf(const std::string& word) const {
+        const Unit unit = word.starts_with("uid") ? Unit() : mapping->FindWord(word);
+        return unit ? mapping->Find(unit)->uid : word;
+    }
+    template <class Map>
+    const auto& ValueIn(const Map& values, const std::string& id) const {
+        if (const auto* value = values.Find(id)) return *value;
+        throw std::runtime_error(fmt::format("{} can't show \"{}\" in a \"{}\"", Describe(), id, wrapGameType));
+    }
+    template <class T>
+    Ref<T> Load(AssetResourceLoader& loader, AssetKinds kind, const std::string& id) const {
+        const AssetRequest request{.kind = kind, .resourceId = {"part of a phrase"}, .ids = id};
+        if (loader.Load(request, *store)) return store->First<T>(request.resourceId);
+        throw std::runtime_error(fmt::format("{} has no {} for \"{}\"", Describe(), Engine::NameOf(kind), id));
     }
 
-    void Dress(SpriteRenderer& picture, const AtomicUnitPackage& word) {
-        static const OrderedMap<Adjectives, float> sizes{
-            {Adjectives::Tiny, 0.3f}, {Adjectives::Small, 0.5f}, {Adjectives::Big, 1.3f}, {Adjectives::Huge, 1.6f}};
-        const Unit unit = word.Unit();
-        const auto* adjective = unit.As<Adjective>();
-        if (!adjective) return;
-        dressed.emplace_back(&picture, SpriteLook::Of(picture));
-        Engine::Transform& place = picture.object->transform;
-        if (const float* size = sizes.Find(adjective->token)) place.SetLocalScale(place.LocalScale() * *size);
-        if (const auto colour = Colors::GetColor(adjective->token)) picture.colour = *colour;
+    static void Show(Skeleton& character, std::string_view skin) {
+        character.object->SetActive(true);
+        character.SetSkin(std::string(skin));
+    }
+    void ShowCharacter(const std::string& id) { Show(*finalSpine, ValueIn(PhraseWords::skins, id)); }
+    void ShowSecondCharacter(const std::string& id) { Show(*secondSpine, ValueIn(PhraseWords::skins, id)); }
+
+    void Animate(std::string_view animation) {
+        finalSpine->object->SetActive(true);
+        finalSpine->Set(0, std::string(animation), loopAnims);
+    }
+    void Act(const std::string& id) { Animate(ValueIn(PhraseWords::animations, id)); }
+    void ActAsHuman(const std::string& id) { Animate(ValueIn(PhraseWords::humanAnimations, id)); }
+
+    void ShowThing(const std::string& id) {
+        Load<SpriteResource>(*spriteLoader, AssetKinds::Sprite, id)->look.ApplyTo(*finalSprite);
+        finalSpriteHolder->SetActive(true);
+        if (!lastPlayedDirector) return;
+        lastPlayedDirector->Stop(); // what is under way begins anew, with the thing
+        lastPlayedDirector->Play();
+    }
+    void Change(const std::string& id) {
+        if (const float* size = PhraseWords::sizes.Find(id)) {
+            Engine::Transform& place = finalSpriteHolder->transform;
+            place.SetLocalScale({*size, *size, place.LocalScale().z});
+            if (spriteScaleReference) spriteScaleReference->SetActive(true);
+        } else if (const Engine::Colour* colour = PhraseWords::colours.Find(id)) {
+            finalSprite->colour = *colour;
+        }
     }
 
-    std::vector<Ref<SceneObject>> shown;
-    std::vector<std::pair<Ref<SpriteRenderer>, SpriteLook>> dressed; // and how they looked before
+    void Play(const PhraseWords::Names& timelines, const std::string& id) {
+        const std::string_view name = ValueIn(timelines, id);
+        const auto found =
+            std::ranges::find_if(playableDirectorList, [&](const auto& each) { return each->object->name == name; });
+        if (found == playableDirectorList.end()) {
+            throw std::runtime_error(fmt::format("{} has no time line \"{}\"", Describe(), name));
+        }
+        lastPlayedDirector = *found;
+        lastPlayedDirector->Play();
+    }
+    void PlayTimeline(const std::string& id) { Play(PhraseWords::timelines, id); }
+    void BringCharactersTogether(const std::string& id) {
+        finalSpine->object->SetActive(true);
+        Play(PhraseWords::twoCharacterTimelines, id);
+    }
+
+    void PutThing(const std::string& id) {
+        const auto original = Load<SceneObject>(*gameObjectLoader, AssetKinds::Object, id);
+        lastInstantiatedObject = Engine::Copy(original, secondSpriteEmpty);
+        lastInstantiatedObject->SetActive(true);
+    }
+    void BringThingsTogether(const std::string& id) {
+        id == "uid_in" ? PutInside() : Play(PhraseWords::twoThingTimelines, id);
+    }
+    // Of the first thing only what sticks out of the other one is seen.
+    void PutInside() {
+        secondSpriteEmpty->transform.SetLocalPosition({0, 0, 0});
+        secondSpriteEmpty->transform.SetLocalRotation({0, 0, 0});
+        const Ref<SceneObject> inside = lastInstantiatedObject->Child("InsideTransform");
+        if (!inside) {
+            Engine::Log::Warning("Could not find child Object named 'InsideTransform' on instantiated object: {}",
+                                 lastInstantiatedObject->Describe());
+            return;
+        }
+        const Ref<SpriteRenderer> thing = Engine::Copy(finalSprite, inside);
+        thing->maskInteraction = Engine::MaskInteraction::VisibleInsideMask;
+        thing->object->transform.SetLocalPosition({0, 0, 0});
+        thing->object->transform.SetLocalRotation({0, 0, 0});
+        thing->object->transform.SetLocalScale({1, 1, 1});
+        finalSpriteHolder->SetActive(false);
+    }
+
+    Ref<Director> lastPlayedDirector;
+    Ref<SceneObject> lastInstantiatedObject;
     Ref<UnitMappingShim> mapping;
 };
 
-COMPONENT(WrapGameAnimationGenerator, Component,
-          FIELDS(phrases, wrapGameType, words) OPERATIONS(SetWrapGameType, ResetWrapController))
+COMPONENT(WrapGameAnimationGenerator, StoreComponent,
+          FIELDS(wrapGameType, finalSpine, secondSpine, loopAnims, finalSpriteHolder, finalSprite, spriteScaleReference,
+                 secondSpriteEmpty, spriteLoader, gameObjectLoader, playableDirectorList)
+              OPERATIONS(SetWrapGameType, ResetWrapController))
+
+// The lesson decides which kind of phrase the child builds.
+class InitialiseWrapConfigBlock : public CommandBlock {
+public:
+    Ref<WrapGameAnimationGenerator> wrapAnimGenerator;
+    StoreKeyProperty storeKeyForStringResource;
+
+    void Run() override {
+        wrapAnimGenerator->SetWrapGameType(
+            StoredObjectProperty{storeKeyForStringResource}.Fetch<InputVariable>(store)->variableValue);
+    }
+};
+
+COMPONENT(InitialiseWrapConfigBlock, CommandBlock, FIELDS(wrapAnimGenerator, storeKeyForStringResource))
 
 // Shows the word that the child has chosen.
 class PassFetchedObjectToWrapControllerBlock : public CommandBlock {
@@ -107,10 +198,12 @@ public:
 
     void Run() override {
         const Ref<InteractionCollectionController> controller = collectionConfig.Fetch(store);
-        const Interaction chosen = InteractionOf(*controller, option, 0);
+        const int latest = option == InteractionSources::Accepted ? -1 : 0;
+        const Interaction chosen = InteractionOf(*controller, option, latest);
         const std::string* word = mapperConfig.Fetch<TargetMap>(store)->Find(chosen);
         if (!word) throw std::runtime_error(fmt::format("No such interaction ({}) in mapper", chosen.Text()));
-        wrapAnimGenerator->Show(*word, static_cast<std::size_t>(controller->Collection().PreviousLayerIndex()));
+        wrapAnimGenerator->HandleInputString(*word,
+                                             static_cast<std::size_t>(controller->Collection().PreviousLayerIndex()));
     }
 };
 

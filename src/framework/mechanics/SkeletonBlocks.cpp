@@ -15,11 +15,12 @@ using Engine::Skeleton;
 class UpdateSpineFromStoreBlock : public CommandBlock {
 public:
     Ref<Skeleton> skeletonAnimation;
-    StoreKeyProperty storeKeyForSkin;      // "Bob", or the word "uid_bob"
-    StoreKeyProperty storeKeyForAnimation; // played for ever if the character is set to `loop`
+    StoreKeyProperty storeKeyForSkin; // "Bob", or the word "uid_bob"
+    StoreKeyProperty storeKeyForAnimation;
+    bool loopAnim = false;
 
     void Run() override {
-        if (!storeKeyForAnimation.empty()) skeletonAnimation->SetAnimation(Value(storeKeyForAnimation));
+        if (!storeKeyForAnimation.empty()) skeletonAnimation->Set(0, Value(storeKeyForAnimation), loopAnim);
         if (!storeKeyForSkin.empty()) skeletonAnimation->SetSkin(SkinOf(Value(storeKeyForSkin)));
         skeletonAnimation->ApplyPose();
     }
@@ -37,7 +38,8 @@ private:
     }
 };
 
-COMPONENT(UpdateSpineFromStoreBlock, CommandBlock, FIELDS(skeletonAnimation, storeKeyForSkin, storeKeyForAnimation))
+COMPONENT(UpdateSpineFromStoreBlock, CommandBlock,
+          FIELDS(skeletonAnimation, storeKeyForSkin, storeKeyForAnimation, loopAnim))
 
 // Fades the colours of characters, all at the same time.
 class LerpSpineColorBlock : public VisualController {
