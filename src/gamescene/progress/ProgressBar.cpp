@@ -15,8 +15,8 @@ COMPONENT(ProgressBarPuzzlePiece, Component, FIELDS(puzzlePiece))
 COMPONENT(ProgressBar, GameActor, FIELDS(progressFiller, progressLineBreakHolder, templateLineBreak, starPlaceholder))
 COMPONENT(ProgressBarIntroPopUp, ProgressBar)
 COMPONENT(ProgressBarHandler, ProgressBar,
-          FIELDS(characterHolder, characters, puzzlePieceHolder, puzzlePiece, progressIncreasingClip, sparkleClip,
-                 encouragementClips, colors))
+          FIELDS(characterHolder, characters, places, puzzlePieceHolder, puzzlePiece, progressIncreasingClip,
+                 sparkleClip, encouragementClips, colors))
 
 namespace {
 
@@ -67,6 +67,8 @@ void ProgressBarHandler::Prepare() {
     const auto& plan = flowSelector->lessonPlan;
     const auto mainCharacter = static_cast<std::size_t>(plan ? plan->story.mainCharacter : Curriculum::Characters::Bob);
     for (std::size_t i = 0; i < characters.size(); ++i) Show(characters[i], i == mainCharacter);
+    const auto done = static_cast<std::size_t>(navigator->CurrentActivityIndex());
+    for (std::size_t i = 0; i < places.size(); ++i) Show(places[i], i == done % places.size());
 }
 
 Routine ProgressBarHandler::AnimateProgressBar() {

@@ -49,6 +49,7 @@ class ProgressBarHandler : public ProgressBar {
 public:
     Ref<SceneObject> characterHolder;   // walks to the end of its `MovementPositions`
     SceneObjects characters;            // in the order of Curriculum::Characters
+    SceneObjects places;                // one is seen, and another after the next activity
     Ref<SceneObject> puzzlePieceHolder; // bounces between its `MovementPositions`
     Ref<Engine::Image> puzzlePiece;
     Recording progressIncreasingClip;
