@@ -93,6 +93,16 @@ public:
 
 COMPONENT(CorrectAnswerConditionalBlock, ConditionalBlock, FIELDS(count))
 
+// The same, as the judge of the game counts them.
+class LayerConditionalBlock : public ConditionalBlock {
+public:
+    int layer = 0;
+
+    bool IsOpen() override { return std::cmp_equal(state->CountAccepted(), layer) != isNot; }
+};
+
+COMPONENT(LayerConditionalBlock, ConditionalBlock, FIELDS(layer))
+
 // Asks what the mascot of a colour stands for.
 template <class Word>
 class MascotWordGate : public ConditionalBlock {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "units/answers/Judging.h"
+
 namespace Quillo::Games {
 
 namespace {
-
-Interactions ListOf(const InteractionsPtr& list) { return list ? *list : Interactions(); }
 
 template <class List, class Item>
 bool Contains(const List& list, const Item& item) {
@@ -43,19 +43,12 @@ void GameState::InitialiseMap() {
 
 void GameState::HandleInteraction(Interaction interaction) {
     if (isPaused || !IsWaitingForInput() || !game.collection->IsAvailable(interaction)) return;
-    const Interactions acceptable = Acceptable();
-    const Interactions available = Available();
     lastInteraction = interaction;
     lastUnits = GetUnitsForInteraction(interaction);
-    if (!game.collection->IsAcceptable(interaction)) {
-        verdict = Verdict::Incorrect;
-        lessonActions.RejectedInteraction(interaction, acceptable, available, currentPrompt);
-        return;
-    }
-    game.collection->Accept(interaction);
+    const bool isCorrect = JudgeAnswer(interaction, *game.collection, currentPrompt, lessonActions);
+    verdict = isCorrect ? Verdict::Correct : Verdict::Incorrect;
+    if (!isCorrect) return;
     selectedUnits.push_back(lastUnits);
-    verdict = Verdict::Correct;
-    lessonActions.AcceptedInteraction(interaction, acceptable, available, currentPrompt);
     if (HasLayers(*game.collection)) {
         game.frame->SetSelected(interaction);
         if (!IsFinished()) InitialiseMap();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/ClassTable.h"
+#include "units/answers/Judging.h"
 
 namespace Quillo::Games::Controllers {
 
@@ -48,7 +49,7 @@ Routine GameStateController::PlayTurn() {
     StartRoutine(WatchForInactivity());
     co_await Until([this] { return !IsWaitingForInput(); });
 
-    audioPlayer->Stop();
+    if (audioPlayer) audioPlayer->Stop();
     const bool isCorrect = gameState == GameStates::CorrectAnswer;
     co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
 }
@@ -61,18 +62,9 @@ Routine GameStateController::Pass(GameStates state, Routine steps) {
 
 void GameStateController::OnUserInteraction(Interaction interaction) {
     if (paused || !IsWaitingForInput() || !Judge().IsAvailable(interaction)) return;
-
-    const Interactions acceptable = Acceptable();
-    const Interactions available = Available();
     answer = interaction;
-    if (Judge().IsAcceptable(interaction)) {
-        Judge().Accept(interaction);
-        gameState = GameStates::CorrectAnswer;
-        lessonActions->AcceptedInteraction(interaction, acceptable, available, currentPrompt);
-    } else {
-        gameState = GameStates::IncorrectAnswer;
-        lessonActions->RejectedInteraction(interaction, acceptable, available, currentPrompt);
-    }
+    const bool isCorrect = JudgeAnswer(interaction, Judge(), currentPrompt, *lessonActions);
+    gameState = isCorrect ? GameStates::CorrectAnswer : GameStates::IncorrectAnswer;
 }
 
 Routine GameStateController::WatchForInactivity() {

@@ -18,7 +18,7 @@ ENUMERATION(GameStates, Start, CorrectAnswer, IncorrectAnswer, NextInput, Finish
 // with its routine.
 class GameStateController : public GameActor, public IAskingGame {
 public:
-    Ref<CuratedAudioSource> audioPlayer;
+    Ref<CuratedAudioSource> audioPlayer; // may be left out where nothing is said
     Ref<InteractionCollectionHumble> interactionCollectionHumble;
     Ref<PhraseAssetManager> phraseAssets;
     Ref<StickerActor> sticker; // may be left out

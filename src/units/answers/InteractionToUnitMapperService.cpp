@@ -1,5 +1,6 @@
 #include "units/answers/InteractionToUnitMapperService.h"
 
+#include <algorithm>
 #include <numeric>
 #include <stdexcept>
 
@@ -11,7 +12,10 @@ namespace Quillo::Services {
 
 int InteractionToUnitMapperService::GetUnitID(int id) const {
     const Order& ids = PositionIds();
-    return ids.empty() ? id : static_cast<int>(ids.at(static_cast<std::size_t>(id)));
+    if (ids.empty()) return id;
+    const auto place = std::ranges::find(ids, static_cast<std::size_t>(id));
+    if (place == ids.end()) throw std::out_of_range(fmt::format("There is no answer {} of {}", id, ids.size()));
+    return static_cast<int>(place - ids.begin());
 }
 
 const InteractionToUnitMapperService::Order& InteractionToUnitMapperService::InitialiseIds(std::size_t count,
@@ -31,7 +35,7 @@ InteractionToUnitMapperService::Order InteractionToUnitMapperService::OrderOfUni
                                                                                    bool randomise) const {
     const Order& ids = PositionIds();
     if (randomise && count < ids.size()) {
-        throw std::out_of_range(fmt::format("{} units are too few for {} interactions", count, ids.size()));
+        throw std::out_of_range(fmt::format("The game has {} answers, but only {} words for them", ids.size(), count));
     }
     if (randomise && count == ids.size()) return ids;
 

@@ -16,6 +16,7 @@ public:
     // Forgets the order: there are no places for words.
     void InitialiseMap() { positionIds.emplace(); }
 
+    // Where the answer with this place in the designer's list is now.
     int GetUnitID(int id) const;
 
     template <class Item>

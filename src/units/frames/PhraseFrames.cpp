@@ -43,13 +43,18 @@ Units Draw(const std::vector<Token>& tokens, std::size_t count) {
 } // namespace
 
 Units PhraseBuilderUIF::BuildMap(const Interactions& interactions) {
+    const bool isAskedAgain = std::exchange(mapped, state) == state && map.Keys() == interactions;
+    if (!isAskedAgain) OfferTo(interactions);
+    lessonActions.MappedUnits(map.Values(), map.Keys());
+    return map.Values();
+}
+
+void PhraseBuilderUIF::OfferTo(const Interactions& interactions) {
     map = {};
     const bool isDone = std::ranges::find(steps, state, &PhraseStep::state) == steps.end();
     for (Interaction interaction : interactions) {
         if (!isDone) map.Add(interaction, Offer(interaction));
     }
-    lessonActions.MappedUnits(map.Values(), map.Keys());
-    return map.Values();
 }
 
 Unit PhraseBuilderUIF::Offer(Interaction) {

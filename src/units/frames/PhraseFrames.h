@@ -21,7 +21,7 @@ struct PhraseStep {
 };
 
 // Offers words at random, of the kind that the phrase needs next, and each of them once. The child's choice leads to
-// the next step. A frame serves one phrase.
+// the next step; asked the same again, the child finds the same words. A frame serves one phrase.
 class PhraseBuilderUIF : public PhraseUIF {
 public:
     Unit GetUnitForInteraction(Interaction interaction) override { return map.GetValueForKey(interaction); }
@@ -52,11 +52,13 @@ protected:
     Words words; // not offered yet
 
 private:
+    void OfferTo(const Interactions& interactions);
     Unit Pick(UnitTypes kind);
 
     Services::LessonActionsService& lessonActions;
     std::span<const PhraseStep> steps;
     SymmetricMap<Interaction, Unit> map;
+    std::optional<PhraseStates> mapped; // the step that the map is for
     Units selected;
 };
 

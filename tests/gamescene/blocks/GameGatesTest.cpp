@@ -30,6 +30,7 @@ TEST(GameGates, OpenAtTheirMomentsOfTheGame) {
         {R"("UnitConditionalBlock": {"unitId": 7, "condition": "IfRemaining", "not": true})", "no no no"},
         {R"("CorrectAnswerConditionalBlock": {"count": 0})", "yes yes no"},
         {R"("CorrectAnswerConditionalBlock": {"count": 0, "not": true})", "no no yes"},
+        {R"("LayerConditionalBlock": {"layer": 1})", "no no yes"},
         {R"("CubeNounConditionalBlock": {"cubeColor": "Red", "noun": "Dog"})", "yes yes yes"},
         {R"("CubeAdjectiveConditionalBlock": {"cubeColor": "Red", "adjective": "Red"})", "no no no"},
         {R"("CubeConditionalBlock": {"cubeColor": "Red", "condition": "CurrentInteraction"})", "yes yes no"},
@@ -58,6 +59,24 @@ TEST(GameGates, OpenAtTheirMomentsOfTheGame) {
         }
         EXPECT_EQ(moments, expected);
     }
+}
+
+TEST(GameGates, KnowAnAnswerByItsPlaceInTheScene) {
+    GameStage stage;
+    stage.world.services->Bind<GameState>();
+    stage.Load(R"({"objects": [{"name": "Game",
+        "UnitConditionalBlock": {"unitId": 0, "condition": "IfLastInteraction"},
+        "QuilloInteractionListHumble": {"interactions": [{"color": "Red"}, {"color": "Blue"}, {"color": "Green"}], "randomize": true},
+        "NounsListUIFHumble": {"nouns": ["Dog", "Cat", "Cow"], "randomize": true}}]})");
+    stage.Draw({1, 0}); // now green comes first, then red
+    const auto collection = stage.Get<InteractionCollectionHumble>().Collection();
+    auto& state = stage.world.services->Get<GameState>();
+    state.StartGame({.collection = collection,
+                     .frame = GameFrame::On(stage["Game"]),
+                     .graph = Graphs::GameGraph("S = s  (a) Input[incorrect: (a)]")});
+    EXPECT_EQ(TextOf(state.GetInteractionUnitByUnitId(0)->units), "Dog");
+    state.HandleInteraction(QuilloInteraction{QuilloEvents::Found, QuilloColors::Red});
+    EXPECT_TRUE(stage.Get<Zorbel::GateBlock>().IsOpen());
 }
 
 } // namespace

@@ -38,7 +38,14 @@ class ScriptedAudience : public AudienceRole {
     Routine Reset() override { return Do("sits"); }
 };
 
+class ScriptedSwatches : public SwatchesRole {
+    int NumberOfOptions() const override { return 2; }
+    void UpdateOptions(const Interactions&, const Units&) override {}
+    void PickOption(const Interaction&, const Unit&) override {}
+};
+
 COMPONENT(ScriptedPerformer, SpotlightRole)
+COMPONENT(ScriptedSwatches, SwatchesRole)
 COMPONENT(ScriptedAudience, AudienceRole)
 
 TEST(Spotlight, LetsThePerformerTheAudienceAndTheVoiceReactInTurn) {
@@ -57,17 +64,19 @@ TEST(Spotlight, LetsThePerformerTheAudienceAndTheVoiceReactInTurn) {
                                   "Performer denies Cat, Voice says NoNot, Audience wonders",
                                   "Performer acts Dog, Voice says HereIs, Audience cheers"}}) {
         SCOPED_TRACE(each.controller);
+        const bool speaks = std::string_view(each.asked).starts_with("Voice");
+        const char* const voice = R"("audioPlayer": "Voice", "phraseAssets": "Voice",)";
         GameStage stage;
         stage.world.scenes.Define("show", ReadScene(fmt::format(R"({{ "objects": [
             {{ "name": "Performer", "ScriptedPerformer": {{}} }}, {{ "name": "Audience", "ScriptedAudience": {{}} }},
             {{ "name": "Voice", "AudioSource": {{}}, "CuratedAudioSource": {{ "source": "Voice" }}, "ScriptedPhrases": {{}} }},
             {{ "name": "Game", "{}": {{
-                   "interactionCollectionHumble": "Game", "uifHumble": "Game", "audioPlayer": "Voice", "phraseAssets": "Voice",
+                   {} "interactionCollectionHumble": "Game", "uifHumble": "Game",
                    "spotlight": "Performer", "audience": "Audience" }},
                "QuilloInteractionListHumble": {{ "interactions": [{{ "color": "Red" }}, {{ "color": "Blue" }}] }},
                "NounsListUIFHumble": {{ "nouns": ["Dog", "Cat"], "prompt": "WhereIs", "correct": "HereIs", "incorrect": "NoNot" }} }}
         ] }})",
-                                                                each.controller),
+                                                                each.controller, speaks ? voice : ""),
                                                     "show"));
         stage.Load("show");
         const auto& game = stage.Get<Controllers::GameStateController>("Game");
@@ -83,6 +92,40 @@ TEST(Spotlight, LetsThePerformerTheAudienceAndTheVoiceReactInTurn) {
         stage.Answer(QuilloColors::Red);
         told = journal();
         EXPECT_NE(told.find(std::string(each.right) + ", "), std::string::npos) << told;
+    }
+}
+
+// The child is asked again with the same words: there are no others.
+TEST(Spotlight, AWrongAnswerDoesNotEndAGameThatBuildsAPhrase) {
+    for (const char* controller : {"DuckHuntActivityController", "PaintsetActivityController"}) {
+        SCOPED_TRACE(controller);
+        GameStage stage;
+        stage.Load(fmt::format(R"({{ "objects": [
+            {{ "name": "Actors", "ScriptedPerformer": {{}}, "ScriptedCanvas": {{}}, "ScriptedSwatches": {{}} }},
+            {{ "name": "Voice", "AudioSource": {{}}, "CuratedAudioSource": {{ "source": "Voice" }}, "ScriptedPhrases": {{}} }},
+            {{ "name": "Game", "{}": {{
+                   "interactionCollectionHumble": "Game", "uifHumble": "Game", "audioPlayer": "Voice", "phraseAssets": "Voice",
+                   "unitAssets": "Game", "canvas": "Actors", "{}": "Actors" }},
+               "NounAssetManager": {{}}, "VerbAssetManager": {{}}, "AtomicUnitAssetManager": {{ "nounAssets": ".", "verbAssets": "." }},
+               "QuilloMultiBagInteractionHumble": {{ "layers": [{{ "layer": [{{ "color": "Red" }}, {{ "color": "Blue" }}] }},
+                                                                {{ "layer": [{{ "color": "Red" }}, {{ "color": "Blue" }}] }}] }},
+               "PhraseWithNounVerbUIFHumble": {{ "nouns": ["Dog", "Cat"], "verbs": ["Run", "Jump"], "phrase": "NounVerbs" }} }}
+        ] }})",
+                               controller,
+                               std::string_view(controller).starts_with("Duck") ? "spotlight" : "swatches"));
+        const auto& game = stage.Get<Controllers::GameStateController>("Game");
+        std::vector<std::string> offers; // other than the one before
+        const Connection hears = stage.lesson.OnMappedUnits.Connect([&](const std::vector<Units>& words, auto&&) {
+            const std::string offer = TextOf(words.at(0)) + " " + TextOf(words.at(1));
+            if (offers.empty() || offers.back() != offer) offers.push_back(offer);
+        });
+        for (const QuilloColors answer :
+             {QuilloColors::Blue, QuilloColors::Blue, QuilloColors::Red, QuilloColors::Red}) {
+            stage.PlayUntil([&] { return game.IsWaitingForInput(); });
+            stage.Answer(answer);
+        }
+        stage.PlayUntil([&] { return game.IsFinished(); });
+        EXPECT_EQ(offers.size(), 2u) << "a noun, then a verb";
     }
 }
 

@@ -103,7 +103,8 @@ TEST_F(InteractionCollections, ShuffledInteractionsKeepTheirUnits) {
 
     Engine::Random::Script draws{1, 0};
     EXPECT_EQ(*InteractionList({a, b, c}, true, mapper).AvailableInteractions(), (Interactions{c, a, b}));
-    EXPECT_EQ(mapper.GetUnitID(0), 2);
+    EXPECT_EQ(mapper.GetUnitID(0), 1);
+    EXPECT_THROW(mapper.GetUnitID(3), std::out_of_range);
     EXPECT_EQ(mapper.InitialiseUnitsList<Noun>(animals, true),
               (Words{Noun(Nouns::Cow), Noun(Nouns::Dog), Noun(Nouns::Cat)}));
     EXPECT_THROW(mapper.InitialiseUnitsList<Noun>(std::vector{Nouns::Dog}, true), std::out_of_range);
