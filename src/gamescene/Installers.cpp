@@ -1,6 +1,7 @@
 #include "gamescene/Installers.h"
 
 #include "app/lesson/GameLoading.h"
+#include "gamescene/graph/GameCameraRegister.h"
 #include "gamescene/graph/GameScenes.h"
 #include "gamescene/graph/UnitModels.h"
 
@@ -15,6 +16,7 @@ void InstallGameScenes(Engine::World& world) {
         game.Bind<Games::PhonicModel>();
         game.Bind<Games::GraphemeModel>();
         game.Bind<Games::PhonemeModel>();
+        game.Bind<Games::GameCameraRegister>();
     });
 }
 

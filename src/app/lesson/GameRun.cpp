@@ -15,6 +15,15 @@ constexpr double longestStory = 120;
 constexpr double longestSilence = 10;
 constexpr double longestEnd = 5;
 
+// The app's own screen, which would show through a game.
+void ShowLessonScreen(World& world, bool isShown) {
+    const Ref<Scene> scene = world.scenes.Find("scene_lesson_play");
+    if (!scene) return;
+    for (const Ref<SceneObject>& root : scene->Roots()) {
+        if (root->name == "Canvas") root->SetActive(isShown);
+    }
+}
+
 } // namespace
 
 GameRun::GameRun(World& world, GameLoadingConfigurationService& configurations, Handlers::ILoadingHandler& overlay,
@@ -49,6 +58,7 @@ Routine GameRun::Lead(Routine lead) {
 
 void GameRun::Begin() {
     if (std::exchange(hasBegun, true)) return;
+    ShowLessonScreen(world, false);
     overlay.HideLoading();
     if (configuration.metadata) actions.StartedGame();
 }
@@ -101,6 +111,7 @@ Routine GameRun::Go(Way way) {
     const float seconds = navigator ? overlay.Cover() : 0;
     if (seconds > 0) co_await Seconds(seconds);
     if (unload) co_await TidyUp();
+    ShowLessonScreen(world, true);
     if (!navigator) co_return Log::Info("No Game Navigator");
     try {
         (navigator.Get()->*way)();

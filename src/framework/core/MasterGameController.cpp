@@ -23,7 +23,6 @@ Routine MasterGameController::Load() {
     state = States::Loading;
     store->ClearAll();
     for (const LoadingEvent& callback : loadingCallbacks) co_await Complete(callback);
-    ToggleLessonPlayCanvas(false);
     game->Begin();
     state = States::Loaded;
     Run([this] { ReportLooseNames(world); });
@@ -39,17 +38,7 @@ Routine MasterGameController::Unload() {
             Log::Error("{} can't unload everything: {}", Describe(), error.what());
         }
     }
-    ToggleLessonPlayCanvas(true);
     state = States::Unloaded;
-}
-
-// The app's own screen, which would show through.
-void MasterGameController::ToggleLessonPlayCanvas(bool isActive) {
-    const Ref<Scene> scene = world.scenes.Find("scene_lesson_play");
-    if (!scene) return;
-    for (const Ref<SceneObject>& root : scene->Roots()) {
-        if (root->name == "Canvas") root->SetActive(isActive);
-    }
 }
 
 } // namespace Quillo::Zorbel

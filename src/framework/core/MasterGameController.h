@@ -36,7 +36,6 @@ protected:
 private:
     Engine::Routine Load();
     Engine::Routine Unload();
-    void ToggleLessonPlayCanvas(bool isActive);
 
     Engine::Ref<GameLoading::GameRun> game;
     Engine::Ref<GameStore> store;

@@ -1,3 +1,4 @@
+#include "app/lesson/PauseService.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 #include "framework/core/Block.h"
@@ -30,17 +31,17 @@ class TimeController : public VisualController {
 public:
     float secondsToWait = 0;
 
-    void Construct(const GameState& gameState) { state = &gameState; }
+    void Construct(PauseService& pause) { isPaused.Follow(pause); }
 
     Routine Activate() override {
         for (float elapsed = 0; elapsed < secondsToWait;) {
-            if (!state->IsPaused()) elapsed += world.clock.FrameSeconds();
+            if (!isPaused) elapsed += world.clock.FrameSeconds();
             co_await Engine::NextFrame();
         }
     }
 
 private:
-    Ref<const GameState> state;
+    PauseFlag isPaused;
 };
 
 COMPONENT(TimeController, VisualController, FIELDS(secondsToWait))

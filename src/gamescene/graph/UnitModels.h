@@ -47,4 +47,27 @@ public:
     Phonics phonic{};
 };
 
+// How objects of a scene come to the words that they share…
+class UnitController : public Engine::Component {
+public:
+    Engine::Ref<UnitModel> model;
+
+    void Construct(UnitModel& unitModel) { model = &unitModel; }
+};
+
+// … and to its letters, which it brings along.
+class PhonicController : public Engine::Component {
+public:
+    Engine::Ref<PhonicAssetManager> phonicAssetManager;
+
+    void Construct(PhonicModel& phonicModel) { model = &phonicModel; }
+    Engine::Ref<PhonicPackage> GetPhonicPackage(const Unit& unit) const { return model->GetPhonicPackage(unit); }
+
+protected:
+    void OnWake() override { model->phonicAssetManager = phonicAssetManager; }
+
+private:
+    Engine::Ref<PhonicModel> model;
+};
+
 } // namespace Quillo::Games
