@@ -10,7 +10,7 @@ using namespace Engine;
 using Graphs::GameGraph;
 using Graphs::NodeType;
 
-COMPONENT(GraphActivityController, GameActor, FIELDS(graph, audioPlayer, unitAssets, phraseAssets, sticker))
+COMPONENT(GraphActivityController, GameActor, FIELDS(graph, audioPlayer, unitAssets, phraseAssets, sticker, invitation))
 
 namespace {
 
@@ -121,9 +121,20 @@ Routine GraphActivityController::Wait(float seconds) {
 }
 
 Routine GraphActivityController::WaitForAnswer() {
+    if (invitation && !state->CurrentPrompt()) Invite();
     RoutineHandle watching = StartRoutine(WatchForInactivity());
     co_await Until([this] { return state->IsAnswered(); });
     watching.Stop();
+}
+
+// Who has given an answer knows what to do, and hears it again only after a silence.
+void GraphActivityController::Invite() {
+    const auto clip = Make<PackagedClipSingle>(invitation);
+    if (state->SelectedUnits().empty()) {
+        audioPlayer->PlayNowRepeatedly(clip, silenceBetweenPrompts);
+    } else {
+        audioPlayer->AskLater(clip, silenceBetweenPrompts);
+    }
 }
 
 Routine GraphActivityController::WatchForInactivity() {

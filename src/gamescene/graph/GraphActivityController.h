@@ -18,6 +18,7 @@ public:
     Ref<IUnitPackageController> unitAssets;
     std::vector<Ref<PhraseAssetManager>> phraseAssets;
     Ref<StickerActor> sticker; // may be left out
+    Recording invitation;      // says what there is to do, where the child isn't asked for a word
 
     void Construct(GameLoading::GameRun& gameRun, Services::LessonActionsService& lessonActionsService,
                    Services::InteractionToUnitMapperService& mapper, Overlays::InteractionOverlay& interactionOverlay,
@@ -48,6 +49,7 @@ private:
     Routine PlayOn(Ref<GameSceneApp> app, GameEvents event);
     Routine Wait(float seconds);
     Routine WaitForAnswer();
+    void Invite();
     Routine WatchForInactivity();
     void OnUserInteraction(Interaction interaction) { state->HandleInteraction(interaction); }
 

@@ -48,6 +48,16 @@ protected:
 
     void Load() { stage.Load("GraphGame"); }
     Controllers::GraphActivityController& Game() { return stage.Get<Controllers::GraphActivityController>(); }
+    // Here the child only chooses.
+    void LoadPaintShop() {
+        stage.Load(R"({"objects": [
+            {"name": "Game", "TapInteractionSetHumble": {"interactions": [{"tapId": 0}, {"tapId": 1}]},
+             "AdjectivesListUIFHumble": {"adjectives": ["Red", "Big"]}, "AudioSource": {}, "CuratedAudioSource": {"source": "."},
+             "GraphActivityController": {"graph": "Shop = PaintShop  (a) Input[correct: A:Correct > Finished? > (a)]",
+                 "audioPlayer": ".", "unitAssets": ".", "invitation": "sounds/narrator/great.ogg"},
+             "AdjectivePackage": {"token": "Big", "adjImage": "pictures/words/big.svg"},
+             "AdjectiveAssetManager": {}, "AtomicUnitAssetManager": {"adjectiveAssets": "."}}]})");
+    }
     void PlayUntilInput() {
         stage.PlayUntil([&] { return Game().IsWaitingForInput(); });
     }
@@ -152,14 +162,21 @@ TEST_F(GraphActivity, FindsEachVerbAtItsOwnWindow) {
     EXPECT_FALSE(stage["Attic"].IsActive()); // nobody jumps today
 }
 
+TEST_F(GraphActivity, InvitesTheChildWhereNothingIsAsked) {
+    LoadPaintShop();
+    PlayUntilInput();
+    stage.Frame();
+    EXPECT_THAT(stage.Playing(), testing::ElementsAre("great"));
+    stage.Get<TapInteractionGenerator>("Pot 0").GenerateEvent();
+    PlayUntilInput();
+    stage.Play(1);
+    EXPECT_THAT(stage.Playing(), testing::IsEmpty());
+    stage.Play(3.1);
+    EXPECT_THAT(stage.Playing(), testing::ElementsAre("great"));
+}
+
 TEST_F(GraphActivity, PaintsThingsInTheColourOfTheirWord) {
-    stage.Load(R"({"objects": [
-        {"name": "Game", "TapInteractionSetHumble": {"interactions": [{"tapId": 0}, {"tapId": 1}]},
-         "AdjectivesListUIFHumble": {"adjectives": ["Red", "Big"]}, "AudioSource": {}, "CuratedAudioSource": {"source": "."},
-         "GraphActivityController": {"graph": "Shop = PaintShop  (a) Input[correct: A:Correct > Finished? > (a)]",
-             "audioPlayer": ".", "unitAssets": "."},
-         "AdjectivePackage": {"token": "Big", "adjImage": "pictures/words/big.svg"},
-         "AdjectiveAssetManager": {}, "AtomicUnitAssetManager": {"adjectiveAssets": "."}}]})");
+    LoadPaintShop();
     PlayUntilInput();
     EXPECT_EQ(stage.Get<Image>("Pot 0").colour, Colors::Red);
     EXPECT_FALSE(stage["Word 0"].IsActive());
