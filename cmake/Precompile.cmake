@@ -4,7 +4,8 @@
 separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} -std=c++20")
 
 function(precompile name)
-    set(compile ${CMAKE_CXX_COMPILER} ${flags} -x c++-header ${CMAKE_SOURCE_DIR}/cmake/${name}.h)
+    set(compile ${CMAKE_CXX_COMPILER} ${flags} -I${CMAKE_SOURCE_DIR}/src -fpch-instantiate-templates
+                -x c++-header ${CMAKE_SOURCE_DIR}/cmake/${name}.h)
     add_custom_command(
         OUTPUT ${name}.pch
         DEPENDS cmake/${name}.h

@@ -1,7 +1,7 @@
 // Precompiled for all tests.
 #pragma once
 
-#include "common.h"
+#include "scene.h"
 
 #define GTEST_HAS_PTHREAD 1 // as CMake's target of GoogleTest has it
 

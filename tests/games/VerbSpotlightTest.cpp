@@ -2,6 +2,7 @@
 #include "app/Colors.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "games/PanelGame.h"
+#include "games/PlayedGame.h"
 
 namespace Quillo::Games {
 namespace {
@@ -31,7 +32,7 @@ TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     EXPECT_EQ(game.Get<Engine::SpriteRenderer>("Left thing").colour, Colors::Red);
 
     game.Answer(QuilloColors::Blue);
-    EXPECT_EQ(ActsUntilInput(), "sad_front_bob idle_front_bob ");
+    EXPECT_EQ(ActsUntilInput(), "idle_front_bob sad_front_bob idle_front_bob ") << "after the narrator";
     EXPECT_EQ(Place("Red"), "Left mascot");
     EXPECT_EQ(Place("Blue"), "Blue holder") << "the child has another try";
 
@@ -45,6 +46,31 @@ TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     EXPECT_TRUE(game["Green"].IsActiveInScene());
     game.Answer(QuilloColors::Green);
     EXPECT_EQ(ActsUntilInput("Baby"), "idle_front_bob cry idle_front_bob ") << "together with Bob";
+}
+
+TEST(VerbSpotlightStation, TellsAtOnceOfMisspeltStates) {
+    Stage stage(R"({ "objects": [{ "name": "Pool", "Animator": { "layers": [{ "Splash": {} }] },
+                                   "StationActor": { "movement": ".", "steps": [{ "state": "Splash" }, { "state": "Spalsh" }] } }] })");
+    stage.Frame();
+    EXPECT_EQ(stage.TakeLog(),
+              std::vector<std::string>{"Animator of Pool has no state \"Spalsh\"; did you mean \"Splash\"?"});
+}
+
+struct VerbSpotlightWash : PlayedGame {};
+
+TEST_F(VerbSpotlightWash, TheMascotsColourChoosesTheThing) {
+    const std::map<QuilloColors, const char*> things{{QuilloColors::Red, "Motorbike to wash"},
+                                                     {QuilloColors::Blue, "Car to wash"},
+                                                     {QuilloColors::Yellow, "Tiger to wash"},
+                                                     {QuilloColors::Green, "Elephant to wash"}};
+    Play("game_wash");
+    for (std::size_t turn = 0; turn < things.size(); ++turn) {
+        const QuilloColors mascot = Controller().Acceptable().front().As<QuilloInteraction>()->color;
+        const Engine::Transform& thing = game[things.at(mascot)].transform;
+        const float before = thing.Position().x;
+        Answer(mascot);
+        EXPECT_LT(thing.Position().x, before - 5) << Engine::NameOf(mascot);
+    }
 }
 
 } // namespace

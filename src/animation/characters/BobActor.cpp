@@ -29,6 +29,12 @@ Routine BobActor::Act(std::string animationName) {
     });
 }
 
+void BobActor::CheckStates(const std::vector<Step>& steps, const Ref<Engine::Animator>& things) {
+    for (const Step& step : steps) {
+        if (things && !step.state.empty()) things->SecondsOf(step.state); // which complains
+    }
+}
+
 Routine BobActor::ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, Ref<BobActor> companion) {
     for (const auto& [state, bobs, companions, times, sound] : steps) {
         if (sound) bobPlayer->PlayOnTop(sound);

@@ -35,6 +35,8 @@ public:
         int times = 1; // that each of them does it; 0: on and on, until there is something else to do
         Recording sound;
     };
+    // The log tells of states that the things don't have.
+    static void CheckStates(const std::vector<Step>& steps, const Ref<Engine::Animator>& things);
     // One step after the other. Who is hidden takes no time.
     Routine ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, Ref<BobActor> companion);
     Routine BeHappy() { return Feel(happy, wahoo); }

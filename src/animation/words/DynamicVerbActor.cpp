@@ -7,9 +7,16 @@
 
 namespace Quillo::Games {
 
-COMPONENT(DynamicVerbActor, VerbActor, FIELDS(bob, companion, movement, passing, opening, steps, music))
+COMPONENT(DynamicVerbActor, VerbActor, FIELDS(bob, companion, movement, passing, onlyWithNoun, opening, steps, music))
+
+void DynamicVerbActor::OnStart() {
+    BobActor::CheckStates(opening, movement);
+    BobActor::CheckStates(steps, movement);
+}
 
 Routine DynamicVerbActor::Animate() {
+    Show(onlyWithNoun, subject != nullptr);
+    if (passing && subject) subject->LookRight();
     Show(object);
     co_await NextFrame();
     co_await Until([this] { return isOpen || !IsLive(); });

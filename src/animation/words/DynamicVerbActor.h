@@ -12,7 +12,8 @@ public:
     Ref<BobActor> bob;
     Ref<BobActor> companion; // may be left out
     Ref<Engine::Animator> movement;
-    Ref<SceneObject> passing;            // trees in a row, when Bob is on his way
+    Ref<SceneObject> passing;            // trees in a row, when Bob is on his way to the right
+    Ref<SceneObject> onlyWithNoun;       // what a noun needs in Bob's place, such as a rope; may be left out
     std::vector<BobActor::Step> opening; // once, before the others
     std::vector<BobActor::Step> steps;
     Ref<AudioSource> music; // from the end of the opening on; may be left out
@@ -21,6 +22,7 @@ public:
     Routine Animate() override;
 
 protected:
+    void OnStart() override;
     void OnEnabled() override { StartRoutine(Play()); }
     void OnFrame() override;
     std::vector<Ref<AudioSource>> Players() const override { return {music}; }

@@ -81,6 +81,14 @@ void NounActor::Reverse(bool reverse) {
     Align(horizontal, vertical);
 }
 
+// Other pictures look to the left, or at us.
+void NounActor::LookRight() {
+    using enum Nouns;
+    constexpr std::array lookingRight{Car,        Bus,       Truck, Digger, Motorbike, Bike,
+                                      FireEngine, PoliceCar, Plane, Crane,  Hedgehog,  Turtle};
+    if (std::ranges::count(lookingRight, noun) == 0) Reverse(true);
+}
+
 void NounActor::Reset() {
     Transform& container = containerSize->object->transform;
     if (initialParent) Utilities::MoveToParent(*object, initialParent);
@@ -92,9 +100,11 @@ void NounActor::Reset() {
 }
 
 Ref<NounActor> ActorOf(const NounPackage& noun, const Ref<NounActor>& anyNoun) {
-    if (const auto own = GetOn<NounActor>(noun.actor)) return own;
-    anyNoun->LookLike(noun);
-    return anyNoun;
+    const auto own = GetOn<NounActor>(noun.actor);
+    if (!own) anyNoun->LookLike(noun);
+    const Ref<NounActor>& actor = own ? own : anyNoun;
+    actor->noun = noun.token;
+    return actor;
 }
 
 } // namespace Quillo::Games

@@ -41,6 +41,7 @@ public:
     void Align(HorizontalAlignments newHorizontal, VerticalAlignments newVertical);
     // Each call with true turns the picture to its other side.
     void Reverse(bool reverse);
+    void LookRight();
     void Reset();
 
 protected:

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <stdexcept>
 
-#include <fmt/core.h>
+#include <fmt/format.h>
 
 #include "engine/base/Suggestion.h"
 
@@ -70,7 +70,9 @@ std::optional<std::int64_t> ReadInteger(const Json& json, Reading& reading, std:
 
 void ReportNoMember(const Json& json, Reading& reading, const std::vector<std::string_view>& names) {
     const auto* name = json.If<std::string>();
-    reading.Report(fmt::format("cannot be {}{}", json.Write(), name ? Suggestion(*name, names) : ""));
+    std::string help = name ? Suggestion(*name, names) : "";
+    if (help.empty()) help = fmt::format("; it can be {}", fmt::join(names, ", "));
+    reading.Report(fmt::format("cannot be {}{}", json.Write(), help));
 }
 
 } // namespace Engine

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Log.h"
+#include "engine/base/Suggestion.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
@@ -35,7 +36,11 @@ const Animator::State* Animator::Find(const std::string& state) const {
 }
 
 void Animator::ReportMissing(const std::string& state) const {
-    Log::Error("{} has no state \"{}\"", Describe(), state);
+    std::vector<std::string_view> names;
+    for (const auto& layer : layers) {
+        for (const auto& [name, known] : layer) names.push_back(name);
+    }
+    Log::Error("{} has no state \"{}\"{}", Describe(), state, Suggestion(state, names));
 }
 
 void Animator::Show(const std::string& state, float time) const {

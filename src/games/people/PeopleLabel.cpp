@@ -5,6 +5,7 @@
 #include "animation/characters/QuilloActor.h"
 #include "animation/words/PWNounActor.h"
 #include "app/scenes/SceneHelpers.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 
 // Somebody stands in front of a closed door, with a mascot. When the child calls it, the door opens, and the guest
@@ -59,6 +60,7 @@ public:
     Recording doorOpeningClip;
     Recording doorClosingClip;
     std::vector<Ref<Engine::Animator>> places; // one for each guest, with "Join", the way there from the door
+    Engine::OrderedMap<std::string, Engine::Asset<Engine::Sprite>> smiles; // how guests look when the door opens
 
     Routine Reset() override {
         if (std::exchange(isOpen, false)) co_await Move("Close", doorClosingClip);
@@ -70,14 +72,19 @@ public:
         co_await Move("Open", doorOpeningClip);
         const Ref<Engine::Animator> place = places.at(std::min(guests++, places.size() - 1));
         const Ref<SceneObject> guest = nounActor->currentNoun;
+        Smile(guest);
         co_await nounActor->PlayNounClip(true);
+        nounActor->SetNounSpriteToSticker();
         place->Show("Join", 0);
         co_await MoveTowards(guest, place->object, 5, {.exactly = true});
         nounActor->StayWith(place->object);
         Utilities::MoveToParentOrigin(*guest, place->object);
         co_await ShowState(place, "Join");
     }
-    Routine AnimateIncorrect(Interaction, Unit) override { co_return; }
+    // The guest shakes his head.
+    Routine AnimateIncorrect(Interaction, Unit) override {
+        return ShowState(GetOn<Engine::Animator>(nounActor->currentNoun), "No");
+    }
     Routine AnimateFinish() override { co_return; }
 
 protected:
@@ -89,6 +96,11 @@ protected:
     }
 
 private:
+    void Smile(const Ref<SceneObject>& guest) const {
+        const auto* const smile = smiles.Find(std::string(Engine::NameOf(nounActor->currentNounPackage->token)));
+        if (const auto face = GetOn<Engine::Image>(guest); face && smile) face->sprite = *smile;
+    }
+
     Routine Move(std::string state, Recording clip) {
         StartClip(*doorPlayer, clip);
         co_await ShowState(door, state);
@@ -100,6 +112,6 @@ private:
 
 COMPONENT(PeopleLabelSpotlightActor, SpotlightRole, FIELDS(quilloActor, nounActor, narratorActor))
 COMPONENT(PeopleLabelAudienceActor, AudienceRole,
-          FIELDS(nounActor, door, doorPlayer, doorOpeningClip, doorClosingClip, places))
+          FIELDS(nounActor, door, doorPlayer, doorOpeningClip, doorClosingClip, places, smiles))
 
 } // namespace Quillo::Games

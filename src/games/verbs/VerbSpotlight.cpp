@@ -9,6 +9,9 @@
 // Bob acts a verb out, each time in another place. The child sends him there with a tap on the mascot that waits.
 namespace Quillo::Games {
 
+// When Bob shows that he is happy about a right answer.
+ENUMERATION(Cheers, Afterwards, First, Never)
+
 class StationActor : public GameActor {
 public:
     std::vector<BobActor::Step> steps;
@@ -18,6 +21,7 @@ public:
     bool mascotStays = false;                     // while Bob acts, and not only until then
     Ref<SceneObject> surroundings;                // seen as long as Bob is here; can be left out
     std::vector<Ref<Engine::Visual>> inItsColour; // as the mascot
+    std::optional<QuilloColors> keptFor;          // this mascot alone; else each turn has the next station
     Ref<Engine::Animator> movement;               // with "Prepare", when Bob comes here, and the states of the steps
 
     void Leave() { Hide({waiting, surroundings}); }
@@ -41,6 +45,7 @@ public:
     }
 
 protected:
+    void OnStart() override { BobActor::CheckStates(steps, movement); }
     std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
     std::vector<Ref<GameActor>> Actors() const override { return {companion}; }
 
@@ -54,60 +59,70 @@ public:
     Ref<NarratorActor> narratorActor;
     Ref<QuilloAssetManager> quilloAssets;
     std::vector<Ref<StationActor>> stations; // when there are more questions, the last one serves again
-    Ref<StationActor> finale;                // what happens at the end of the game; can be left out
     Ref<SceneObject> maskFade;               // dims the scene while the child may choose
-    bool happyFirst = false;                 // Bob is happy before he acts, and stays as he is then: asleep
+    Cheers cheers{};
 
     // After a wrong answer all stays as it is.
     void Set(const Interactions& acceptable, const Interactions&, const Units&) override {
+        if (narratorActor->setAction) announcing = StartRoutine(narratorActor->PlayOnSet(true));
         if (std::exchange(incorrectResponse, false)) return;
-        for (const auto& station : stations) station->Leave();
+        for (const auto& each : stations) each->Leave();
         const Interaction& asked = acceptable.front();
-        preparing = StartRoutine(Station()->Prepare(bobActor, quilloAssets->GetQuillo(asked), Colors::GetColor(asked)));
+        station = StationFor(asked);
+        preparing = StartRoutine(station->Prepare(bobActor, quilloAssets->GetQuillo(asked), Colors::GetColor(asked)));
     }
 
     Routine Highlight() override {
         co_await preparing;
+        co_await announcing;
         Show(maskFade);
     }
 
     Routine AnimateCorrect(Interaction, Unit) override {
         Hide(maskFade);
         co_await narratorActor->PlayOnCorrect(true);
-        if (happyFirst) co_await bobActor->BeHappy();
-        co_await Station()->ActOut(bobActor);
-        if (!happyFirst) StartRoutine(bobActor->BeHappy()); // while he is praised
+        if (cheers == Cheers::First) co_await bobActor->BeHappy();
+        co_await station->ActOut(bobActor);
+        if (cheers == Cheers::Afterwards) {
+            StartRoutine(bobActor->BeHappy()); // while he is praised
+        } else {
+            bobActor->Idle();
+        }
         ++position;
     }
 
     Routine AnimateIncorrect(Interaction, Unit) override {
+        if (narratorActor->incorrectAction) co_await narratorActor->PlayOnIncorrect(true);
         co_await bobActor->BeSad();
         incorrectResponse = true;
     }
 
-    Routine AnimateFinish() override {
-        if (finale) StartRoutine(finale->ActOut(bobActor));
-        return narratorActor->PlayOnFinish(false, 2);
-    }
+    Routine AnimateFinish() override { return narratorActor->PlayOnFinish(false, 2); }
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override {
-        std::vector<Ref<GameActor>> actors{bobActor, narratorActor, finale};
+        std::vector<Ref<GameActor>> actors{bobActor, narratorActor};
         actors.insert(actors.end(), stations.begin(), stations.end());
         return actors;
     }
 
 private:
-    const Ref<StationActor>& Station() const { return stations.at(std::min(position, stations.size() - 1)); }
+    Ref<StationActor> StationFor(const Interaction& asked) const {
+        const auto* mascot = asked.As<QuilloInteraction>();
+        const auto own =
+            std::ranges::find_if(stations, [&](const auto& each) { return mascot && each->keptFor == mascot->color; });
+        return own != stations.end() ? *own : stations.at(std::min(position, stations.size() - 1));
+    }
 
-    std::size_t position = 0; // right answers so far
+    Ref<StationActor> station; // of the present turn
+    std::size_t position = 0;  // right answers so far
     bool incorrectResponse = false;
-    Engine::RoutineHandle preparing;
+    Engine::RoutineHandle announcing, preparing;
 };
 
 COMPONENT(StationActor, GameActor,
-          FIELDS(steps, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, movement))
-COMPONENT(VerbSpotlightActor, SpotlightRole,
-          FIELDS(bobActor, narratorActor, quilloAssets, stations, finale, maskFade, happyFirst))
+          FIELDS(steps, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, keptFor,
+                 movement))
+COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade, cheers))
 
 } // namespace Quillo::Games

@@ -102,6 +102,16 @@ TEST_F(PhraseActorsTest, AThingChangesItsSpeedOnTheWayOrStops) {
     EXPECT_FALSE(flying.IsRunning());
 }
 
+TEST_F(PhraseActorsTest, ANounLooksWhereItGoes) {
+    ball.noun = Nouns::Horse;
+    ball.LookRight();
+    EXPECT_EQ(frame.LocalScale().x, -1);
+    ball.Reset();
+    ball.noun = Nouns::Bus;
+    ball.LookRight();
+    EXPECT_EQ(frame.LocalScale().x, 1) << "its picture looks to the right by itself";
+}
+
 TEST(DynamicVerb, BobOrWhoeverStandsInForHimActsAgainAndAgain) {
     Stage stage(R"({ "objects": [
         { "name": "Word", "Rectangle": {}, "NounActor": { "boundingBox": "Word", "containerSize": "Word" } },

@@ -79,7 +79,7 @@ TEST(Records, AllMistakesAreReportedTogetherWithTheirPlaces) {
     } catch (const JsonError& error) {
         EXPECT_STREQ(error.what(),
                      "language cannot be \"DEE\"; did you mean \"DE\"?\n"
-                     "mood cannot be 1\n"
+                     "mood cannot be 1; it can be Neutral, Happy\n"
                      "games[1] must be a text, not true\n"
                      "start must be a time such as \"2020-06-01T09:30:05+01:00\", not \"today\"\n"
                      "prizes[0][1].pieces must be from -2147483648 to 2147483647, not 3000000000\n"
