@@ -54,12 +54,12 @@ BENCHMARK(RecordScreen)->Arg(0)->Arg(1)->Iterations(300)->UseManualTime()->Unit(
 
 void EncodePicture(benchmark::State& state) {
     const std::string path = std::filesystem::temp_directory_path() / "encoded.mp4";
-    Mp4File file(path, {});
+    const auto file = VideoFiles().Write(path, {});
     Pixels picture(1280, 720);
     int count = 0;
     for (auto _ : state) {
         for (int y = 0; y < 720; ++y) picture.Row(y)[4 * ((count * 8 + y) % 1280)] ^= 0xff;
-        file.AddPicture(picture, count++ / 30.0);
+        file->AddPicture(picture, count++ / 30.0);
     }
     std::filesystem::remove(path);
 }

@@ -8,7 +8,7 @@ add_library(lesson_player SHARED EXCLUDE_FROM_ALL bridge/LessonPlayer.cpp ${with
 target_include_directories(lesson_player PRIVATE . src ${JNI_INCLUDE_DIRS})
 target_link_libraries(lesson_player PRIVATE PkgConfig::LIBRARIES Threads::Threads)
 target_link_options(lesson_player PRIVATE -Wl,-Bsymbolic)
-add_dependencies(lesson_player effects)
+add_dependencies(lesson_player effects video_files)
 
 list(JOIN with_thread_variables "|" compiled_anew)
 foreach(area ${built})

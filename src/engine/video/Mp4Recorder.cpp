@@ -27,7 +27,6 @@ struct Mp4Writer {
     };
 
     explicit Mp4Writer(const RecordingFormat& format) {
-        Disk::MakeFolder(Disk::dataFolder);
         const std::string path = Disk::Join(Disk::dataFolder, NewGuid() + ".mp4");
         std::packaged_task<std::string(std::stop_token)> task(
             [this, path, format](const std::stop_token& stop) { return Write(path, format, stop); });
@@ -51,25 +50,31 @@ struct Mp4Writer {
 
     std::string Write(const std::string& path, const RecordingFormat& format, const std::stop_token& stop) {
         try {
-            Mp4File file(path, format);
+            Disk::MakeFolder(Disk::dataFolder);
+            const auto file = VideoFiles().Write(path, format);
             for (;;) {
                 const auto piece = Next(stop);
                 if (!piece) break;
-                if (piece->picture.width > 0) file.AddPicture(piece->picture, piece->second);
-                if (!piece->sound.empty()) file.AddSound(piece->sound, piece->second);
+                if (piece->picture.width > 0) file->AddPicture(piece->picture, piece->second);
+                if (!piece->sound.empty()) file->AddSound(piece->sound, piece->second);
                 if (!piece->isLast) continue;
-                file.Close(piece->second);
+                file->Close(piece->second);
                 return path;
             }
         } catch (...) {
-            std::filesystem::remove(path);
+            Remove(path);
             const std::lock_guard lock(mutex);
             hasEnded = true;
             pieces.clear();
             throw;
         }
-        std::filesystem::remove(path);
+        Remove(path);
         return {};
+    }
+
+    static void Remove(const std::string& path) {
+        std::error_code none;
+        std::filesystem::remove(path, none);
     }
 
     std::optional<Piece> Next(const std::stop_token& stop) {

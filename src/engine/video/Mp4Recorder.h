@@ -6,7 +6,7 @@
 #include <string>
 
 #include "engine/scene/Object.h"
-#include "engine/video/Mp4File.h"
+#include "engine/video/VideoFiles.h"
 
 namespace Engine {
 

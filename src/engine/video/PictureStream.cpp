@@ -7,8 +7,8 @@ namespace Engine {
 PictureStream::PictureStream(std::string address, const char* device)
     : thread([this, address = std::move(address), device](const std::stop_token& stop) {
           try {
-              VideoReader reader(address, device);
-              while (auto picture = reader.Next()) {
+              const auto reader = VideoFiles().Read(address, device);
+              while (auto picture = reader->Next()) {
                   std::unique_lock lock(mutex);
                   if (!hasRoom.wait(lock, stop, [&] { return pictures.size() < most; })) return;
                   pictures.push_back(std::move(*picture));

@@ -6,7 +6,7 @@
 #include <optional>
 #include <thread>
 
-#include "engine/video/VideoReader.h"
+#include "engine/video/VideoFiles.h"
 
 namespace Engine {
 
@@ -14,7 +14,7 @@ namespace Engine {
 // wrong is logged.
 class PictureStream {
 public:
-    // As for the `VideoReader`.
+    // As for the `VideoFiles`.
     explicit PictureStream(std::string address, const char* device = nullptr);
 
     // The newest that is due by this second. Nothing when that was taken already, or isn't there yet.
@@ -25,7 +25,7 @@ private:
 
     std::mutex mutex;
     std::condition_variable_any hasRoom;
-    std::deque<VideoReader::Picture> pictures;
+    std::deque<IVideoReader::Picture> pictures;
     std::jthread thread;
 };
 

@@ -19,7 +19,7 @@ void VideoPlayer::Play() {
     constexpr std::string_view scheme = "file://";
     const std::string file = address.starts_with(scheme) ? address.substr(scheme.size()) : address;
     try {
-        auto sound = std::make_unique<VideoSoundReader>(file);
+        auto sound = VideoFiles().ReadSound(file);
         length = sound->Seconds();
         pictures = std::make_unique<PictureStream>(file);
         if (const std::shared_ptr<const Samples> samples = sound->Sound()) {
