@@ -6,6 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
+#include "engine/video/Cameras.h"
 #include "player/Run.h"
 
 namespace {
@@ -67,12 +68,38 @@ private:
     }
 };
 
+// What the host app's camera sees, from whatever thread.
+class AppCamera : public ICameraInput {
+public:
+    std::vector<std::string> Devices() override { return {"The host app's"}; }
+    Camera Open(const std::string&) override {
+        Take(); // it is from another game
+        return [this] { return Take(); };
+    }
+
+    void Show(Picture picture) {
+        const std::lock_guard lock(mutex);
+        newest = std::move(picture);
+    }
+
+private:
+    std::optional<Picture> Take() {
+        const std::lock_guard lock(mutex);
+        return std::exchange(newest, std::nullopt);
+    }
+
+    std::mutex mutex;
+    std::optional<Picture> newest;
+};
+const auto camera = std::make_shared<AppCamera>();
+
 void Play(JNIEnv& java, jclass player, jobjectArray options) {
     std::vector<std::string> texts;
     for (jsize i = 0; i < java.GetArrayLength(options); ++i) {
         texts.push_back(ToText(java, static_cast<jbyteArray>(java.GetObjectArrayElement(options, i))));
     }
     Player::Run run(Player::ReadOptions(texts), std::make_shared<App>(java, player));
+    run.world.System<Cameras>().input = camera;
     const Receiving receiving(run.world.System<Device>());
     run.Play();
 }
@@ -92,6 +119,20 @@ JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_send(JNIEnv* java, jclass
     const std::lock_guard lock(receiverMutex);
     if (!receiver) return Log::Error("The host app has sent a message, but the player doesn't run");
     receiver->ReceiveMessage(ToText(*java, object), ToText(*java, method), ToText(*java, text));
+}
+
+JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_showCamera(JNIEnv* java, jclass, jobject buffer, jint width,
+                                                                  jint height, jint rowBytes, jint degrees) {
+    const auto* from = static_cast<const std::uint8_t*>(java->GetDirectBufferAddress(buffer));
+    const jlong needed = jlong(height - 1) * rowBytes + 4 * jlong(width);
+    if (!from || width < 1 || height < 1 || rowBytes < 4 * jlong(width) ||
+        java->GetDirectBufferCapacity(buffer) < needed) {
+        java->ThrowNew(java->FindClass("java/lang/IllegalArgumentException"), "This is no picture in a direct buffer");
+        return;
+    }
+    Pixels pixels(width, height);
+    for (int y = 0; y < height; ++y) std::copy_n(from + std::ptrdiff_t(y) * rowBytes, 4 * width, pixels.Row(y));
+    camera->Show({std::move(pixels), static_cast<float>(degrees)});
 }
 
 } // extern "C"

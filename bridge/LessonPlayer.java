@@ -3,6 +3,7 @@ package lesson.player;
 import static java.nio.charset.StandardCharsets.UTF_8;
 
 import java.lang.reflect.InvocationTargetException;
+import java.nio.ByteBuffer;
 
 /** The lesson player within a host app; docs/embedding.md tells how to use it. */
 public final class LessonPlayer {
@@ -30,6 +31,15 @@ public final class LessonPlayer {
     public static void sendMessage(String object, String method, String text) {
         send(object.getBytes(UTF_8), method.getBytes(UTF_8), text.getBytes(UTF_8));
     }
+
+    /**
+     * Shows the child what the front camera sees. From any thread, for each new picture.
+     *
+     * @param pixels a direct buffer: rows from the top, four bytes a pixel, red first
+     * @param rowBytes from the beginning of a row to that of the next
+     * @param degrees by how many the picture must be turned clockwise to stand upright
+     */
+    public static native void showCamera(ByteBuffer pixels, int width, int height, int rowBytes, int degrees);
 
     // Texts cross as bytes, since the UTF-8 of JNI is another one.
     private static native void run(byte[][] options);

@@ -1,23 +1,40 @@
 #include "engine/video/CameraView.h"
 
-#include "engine/draw/RawImage.h"
+#include <cmath>
+
+#include "engine/draw/Rectangle.h"
 #include "engine/scene/ClassTable.h"
-#include "engine/video/CameraPicture.h"
+#include "engine/scene/World.h"
 
 namespace Engine {
 
-COMPONENT(CameraView, Component)
+COMPONENT(CameraView, Component, FIELDS(standIn))
 
 void CameraView::OnEnabled() {
-    const auto devices = CameraPicture::Devices();
-    camera = Make<CameraPicture>(world, devices.size() > 1 ? devices[1] : devices.front());
-    const Ref<RawImage> image = object->Get<RawImage>();
-    image->picture = camera;
+    image = object->Get<RawImage>();
+    image->picture = picture;
     image->partFrom = {1, 0};
     image->partTo = {0, 1};
-    camera->Play();
+    image->SetEnabled(false); // until there is something to see
+    const auto& input = world.System<Cameras>().input;
+    const auto devices = input ? input->Devices() : std::vector<std::string>();
+    if (!devices.empty()) camera = input->Open(devices[devices.size() > 1 ? 1 : 0]);
 }
 
-void CameraView::OnDisabled() { camera->Stop(); }
+void CameraView::OnFrame() {
+    if (auto newest = camera ? camera() : std::nullopt) Show(std::move(*newest));
+    if (standIn) standIn->SetActive(!image->IsEnabled());
+}
+
+void CameraView::Show(ICameraInput::Picture newest) {
+    picture->Replace(std::move(newest.pixels));
+    image->SetEnabled(true);
+    if (newest.turn == turn) return;
+    // What is mirrored turns the other way round. On its side, a picture has the area's height for its width.
+    const float change = newest.turn - std::exchange(turn, newest.turn);
+    object->transform.Turn(change);
+    const auto area = object->Get<Rectangle>();
+    if (std::lround(change / 90) % 2 != 0) area->size = {area->size.y, area->size.x};
+}
 
 } // namespace Engine

@@ -6,8 +6,9 @@
 #include "engine/base/Disk.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/RawImage.h"
+#include "engine/draw/Rectangle.h"
 #include "engine/sound/Sound.h"
-#include "engine/video/CameraPicture.h"
+#include "engine/video/Cameras.h"
 #include "engine/video/PictureStream.h"
 #include "engine/video/ScreenCapture.h"
 #include "engine/video/VideoPlayer.h"
@@ -70,10 +71,10 @@ TEST_F(VideoTest, WhatWasRecordedIsSeenAndHeardAgain) {
     const std::string file = Finish(recorder);
     EXPECT_EQ(std::filesystem::path(file).parent_path(), folder.path);
 
-    VideoReader reader(file);
-    EXPECT_NEAR(VideoSoundReader(file).Seconds(), 2, 0.07);
+    const auto reader = VideoFiles().Read(file);
+    EXPECT_NEAR(VideoFiles().ReadSound(file)->Seconds(), 2, 0.07);
     int count = 0;
-    while (const auto picture = reader.Next()) {
+    while (const auto picture = reader->Next()) {
         EXPECT_EQ(picture->pixels.width, 128);
         EXPECT_NEAR(picture->second, count / 30.0, 0.001);
         EXPECT_GT(picture->pixels.Row(36)[4 * 64 + (count < 30 ? 0 : 2)], 200) << count;
@@ -109,29 +110,61 @@ TEST_F(VideoTest, TheScreenIsRecordedWhileTheNextRecordingRuns) {
     first->Finish([&](const std::string& path) { file = path; });
     capture = std::make_unique<ScreenCapture>(stage.world, std::make_shared<Mp4Recorder>(stage.world));
     PlayUntil([&] { return !file.empty(); });
-    EXPECT_NEAR(VideoSoundReader(file).Seconds(), 0.5, 0.07);
-    EXPECT_GT(VideoReader(file).Next()->pixels.Row(40)[4 * 40 + 1], 200);
+    EXPECT_NEAR(VideoFiles().ReadSound(file)->Seconds(), 0.5, 0.07);
+    EXPECT_GT(VideoFiles().Read(file)->Next()->pixels.Row(40)[4 * 40 + 1], 200);
 
     capture.reset(); // it was never finished
     EXPECT_THAT(Disk::ListFiles(folder.path), testing::SizeIs(1));
 }
 
-TEST_F(VideoTest, ACameraHasItsSizeSomeFramesAfterTheStart) {
-    if (CameraPicture::Devices().front().starts_with("/dev")) GTEST_SKIP() << "This computer has a real one";
-    const auto camera = Make<CameraPicture>(stage.world, CameraPicture::Devices().at(1));
-    stage.Play(1);
-    camera->Play();
-    stage.Frame();
-    EXPECT_EQ(camera->Size(), glm::vec2(16, 16));
-    stage.Play(0.2);
-    EXPECT_EQ(camera->Size(), glm::vec2(320, 240));
-    const Pixels seen = camera->Make(1).get();
-    stage.Play(0.2);
-    EXPECT_NE(camera->Make(1).get().bytes, seen.bytes);
-    camera->Stop();
-    const Pixels last = camera->Make(1).get();
-    stage.Play(0.2);
-    EXPECT_EQ(camera->Make(1).get().bytes, last.bytes);
+// Two cameras, of which the second sees a red spot in its upper left corner.
+class TwoCameras : public ICameraInput {
+public:
+    std::optional<float> turn; // none: the camera sees nothing
+
+    std::vector<std::string> Devices() override { return {"Back", "Front"}; }
+    Camera Open(const std::string& device) override {
+        return [this, device]() -> std::optional<Picture> {
+            if (!turn || device != "Front") return {};
+            Picture seen{Plain({0, 0, 1}), *turn};
+            for (int y = 0; y < 10; ++y) {
+                for (int x = 0; x < 10; ++x) std::swap(seen.pixels.Row(y)[4 * x], seen.pixels.Row(y)[4 * x + 2]);
+            }
+            return seen;
+        };
+    }
+};
+
+TEST_F(VideoTest, ACameraIsAMirrorThatStandsUpright) {
+    const auto cameras = std::make_shared<TwoCameras>();
+    stage.world.System<Cameras>().input = cameras;
+    stage.Load(R"({"objects": [{"name": "Canvas", "scale": [0.01, 0.01], "Rectangle": {}, "Canvas": {}, "children": [
+        {"name": "Face", "Rectangle": {"size": [640, 360]}, "RawImage": {}, "CameraView": {"standIn": "Friend"}},
+        {"name": "Friend", "active": false}]}]})");
+    stage.Play(0.1);
+    EXPECT_TRUE(stage["Friend"].IsActive());
+    // Where the spot is seen, from the middle of the screen.
+    const auto spot = [&](float turn) {
+        cameras->turn = turn;
+        stage.Play(0.1);
+        const Pixels seen = PictureOf(stage.world);
+        glm::ivec2 from(seen.width, seen.height), to(0);
+        for (int y = 0; y < seen.height; ++y) {
+            for (int x = 0; x < seen.width; ++x) {
+                const std::uint8_t* pixel = seen.Row(y) + 4 * x;
+                if (pixel[0] < 200 || pixel[2] > 50) continue;
+                from = min(from, glm::ivec2(x, y));
+                to = max(to, glm::ivec2(x, y));
+            }
+        }
+        const auto side = [](int place, int size) { return place < size / 2 ? -1 : 1; };
+        return glm::ivec2(side((from.x + to.x) / 2, seen.width), side((from.y + to.y) / 2, seen.height));
+    };
+    EXPECT_EQ(spot(0), glm::ivec2(1, -1)) << "as in a mirror";
+    EXPECT_FALSE(stage["Friend"].IsActive());
+    // A phone's camera: what it sees above on the left is below on the left.
+    EXPECT_EQ(spot(-90), glm::ivec2(1, 1));
+    EXPECT_EQ(stage.Get<Rectangle>("Face").size, glm::vec2(360, 640));
 }
 
 // Cameras are devices of the same kind.
@@ -146,10 +179,13 @@ TEST_F(VideoTest, ADeviceGivesPicturesInTheBackground) {
 }
 
 TEST_F(VideoTest, ASceneFilmsItselfAndShowsTheFilm) {
+    const auto cameras = std::make_shared<TwoCameras>();
+    cameras->turn = 0;
+    stage.world.System<Cameras>().input = cameras;
     stage.Load("film");
     stage.world.System<Drawing>().window = &HiddenWindow();
     stage.Play(0.2);
-    EXPECT_EQ(stage.Get<RawImage>("Mirror").picture->Size(), glm::vec2(320, 240));
+    EXPECT_EQ(stage.Get<RawImage>("Mirror").picture->Size(), glm::vec2(64, 36));
     stage.Tap("play");
     stage.Play(0.5);
     stage.Tap("tick");
@@ -166,8 +202,17 @@ TEST_F(VideoTest, WhatIsNoVideoIsLogged) {
     EXPECT_FALSE(player.IsPlaying());
     EXPECT_THAT(stage.TakeLog(),
                 testing::ElementsAre(testing::HasSubstr("VideoPlayer of Player can't play: missing.mp4")));
+}
+
+TEST_F(VideoTest, ARecordingThatCannotBeWrittenIsLogged) {
     Disk::dataFolder = "/proc/nowhere";
-    EXPECT_ANY_THROW(Mp4Recorder(stage.world));
+    Mp4Recorder recorder(stage.world);
+    recorder.AddPicture(Plain({1, 0, 0}));
+    std::optional<std::string> file;
+    recorder.Finish([&](const std::string& path) { file = path; });
+    PlayUntil([&] { return file.has_value(); });
+    EXPECT_EQ(file, "");
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre(testing::HasSubstr("A recording is lost: ")));
 }
 
 } // namespace
