@@ -41,13 +41,12 @@ GameRun::GameRun(World& world, GameLoadingConfigurationService& configurations, 
     menu.OnExited.Add(this, &GameRun::ExitGame);
 }
 
-void GameRun::Play(Component& gameRoot, Routine lead, std::function<Routine()> unloading) {
-    root = &gameRoot;
-    unload = std::move(unloading);
-    leading = gameRoot.StartRoutine(Lead(std::move(lead)));
+void GameRun::Play(Component& root, Routine lead, std::function<Routine()> unload) {
+    const RoutineHandle leading = root.StartRoutine(Lead(&root, std::move(lead)));
+    if (unload) leaders.push_back({&root, leading, std::move(unload)});
 }
 
-Routine GameRun::Lead(Routine lead) {
+Routine GameRun::Lead(Ref<Component> root, Routine lead) {
     try {
         co_await std::move(lead);
     } catch (const std::exception& error) {
@@ -110,7 +109,7 @@ Routine GameRun::Go(Way way) {
     const Ref<IGameNavigator>& navigator = configuration.gameNavigator;
     const float seconds = navigator ? overlay.Cover() : 0;
     if (seconds > 0) co_await Seconds(seconds);
-    if (unload) co_await TidyUp();
+    if (!leaders.empty()) co_await TidyUp();
     ShowLessonScreen(world, true);
     if (!navigator) co_return Log::Info("No Game Navigator");
     try {
@@ -122,12 +121,16 @@ Routine GameRun::Go(Way way) {
 }
 
 Routine GameRun::TidyUp() {
-    co_await Soon([this] { return hasBegun || !leading.IsRunning(); }); // what is still loading can't be unloaded
-    leading.Stop();
-    if (!root) co_return;
-    RoutineHandle unloading = root->StartRoutine(unload());
-    co_await Soon([unloading] { return !unloading.IsRunning(); });
-    unloading.Stop();
+    // What still loads can't be unloaded.
+    const auto isLoading = [](const Leader& leader) { return leader.leading.IsRunning(); };
+    co_await Soon([&] { return hasBegun || std::ranges::none_of(leaders, isLoading); });
+    std::vector<RoutineHandle> unloading;
+    for (Leader& leader : leaders) {
+        leader.leading.Stop();
+        if (leader.root) unloading.push_back(leader.root->StartRoutine(leader.unload()));
+    }
+    co_await Soon([&] { return std::ranges::none_of(unloading, &RoutineHandle::IsRunning); });
+    for (RoutineHandle& routine : unloading) routine.Stop();
 }
 
 Routine GameRun::Soon(std::function<bool()> holds) {

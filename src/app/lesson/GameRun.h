@@ -25,8 +25,8 @@ public:
     GameRun(Engine::World& world, GameLoadingConfigurationService& configurations, Handlers::ILoadingHandler& overlay,
             Services::LessonActionsService& actions, Overlays::GameUiOverlay& menu);
 
-    // Starts the routine that leads the game; when that fails, the game is passed over. `unload` makes the routine that
-    // tidies up before the game leaves, and gets a few seconds for it.
+    // Starts a routine that leads the game; when that fails, the game is passed over. `unload` makes the routine that
+    // tidies up before the game leaves, and gets a few seconds for it. A game may have several leaders.
     void Play(Engine::Component& root, Engine::Routine lead, std::function<Engine::Routine()> unload = {});
 
     // The child can play.
@@ -48,7 +48,14 @@ public:
 private:
     using Way = void (IGameNavigator::*)();
 
-    Engine::Routine Lead(Engine::Routine lead);
+    // One that tidies up.
+    struct Leader {
+        Engine::Ref<Engine::Component> root;
+        Engine::RoutineHandle leading;
+        std::function<Engine::Routine()> unload;
+    };
+
+    Engine::Routine Lead(Engine::Ref<Engine::Component> root, Engine::Routine lead);
     Engine::Routine WatchStory();
     void Leave(Way way);
     Engine::Routine Go(Way way);
@@ -64,9 +71,7 @@ private:
     Overlays::GameUiOverlay& menu;
     const GameLoadingConfiguration configuration;
 
-    Engine::Ref<Engine::Component> root;
-    std::function<Engine::Routine()> unload;
-    Engine::RoutineHandle leading;
+    std::vector<Leader> leaders;
     Engine::RoutineHandle leaving;
     bool hasBegun = false;
     bool isPaused = false;
