@@ -155,6 +155,7 @@ Routine Child::Film() {
         co_await Press("Record");
         co_await Until([share] { return !share || share->object->IsActive(); });
         co_await Until(isReady);
+        if (!videoTask) co_return; // there was no video
         co_await Press("Watch");
         co_await Seconds(3);
         co_await Press(choice);

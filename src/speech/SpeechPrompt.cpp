@@ -89,8 +89,9 @@ Routine SpeechPrompt::Score(Clip clip) {
     }
 }
 
+// Without a network or a service, games go on as usual.
 void SpeechPrompt::Fail(const std::exception& error, int code) {
-    Log::Warning("What the child said is not scored ({}): {}", code, error.what());
+    Log::Info("What the child said is not scored ({}): {}", code, error.what());
     SaveOutcome(0, code);
 }
 

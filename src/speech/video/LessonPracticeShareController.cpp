@@ -27,19 +27,17 @@ Routine LessonPracticeShareController::LoadVideo(Ref<Recorder> ended) {
         headerText->text = Fill(Intl::Strings().ChildNamesProgress, config->config->childFirstName.value_or(""));
     Show(VideoStates::Loading);
     co_await Until([ended] { return !ended->VideoPath().empty() || ended->IsLost(); });
+    if (ended->IsLost()) co_return co_await ThankAndLeave();
     videoPlayer->address = ended->VideoPath();
     Show(VideoStates::Ready);
 }
 
-// Without a video, the child can still record another.
 void LessonPracticeShareController::Show(VideoStates newState) {
     state = newState;
     const bool canChoose = state == VideoStates::Ready || state == VideoStates::Playing;
-    const bool hasVideo = canChoose && !recorder->IsLost();
     Games::Show(loadingOverlay, state == VideoStates::Loading);
-    Games::Show(playImage, hasVideo && state == VideoStates::Ready);
-    playButton->interactable = uploadButton->interactable = hasVideo;
-    rerecordButton->interactable = canChoose;
+    Games::Show(playImage, state == VideoStates::Ready);
+    playButton->interactable = uploadButton->interactable = rerecordButton->interactable = canChoose;
 }
 
 void LessonPracticeShareController::TogglePlay() {
@@ -59,18 +57,17 @@ Routine LessonPracticeShareController::SaveAndUploadVideo() {
     StopVideo();
     if (state != VideoStates::Ready) co_return;
     Show(VideoStates::Uploading);
-    std::string file;
     try {
-        file = Store();
-    } catch (const std::exception& error) {
-        Log::Error("The video is not stored: {}", error.what());
-        co_return Show(VideoStates::Ready);
-    }
-    try {
+        const std::string file = Store();
         practise->SaveVideoToAndroid(file); // perhaps later, when the family has allowed it
     } catch (const std::exception& error) {
-        Log::Error("The video is not in the gallery: {}", error.what());
+        Log::Error("The video is not stored: {}", error.what());
     }
+    co_await ThankAndLeave();
+}
+
+// Also when the video is lost: the child has done its part, and can't help it.
+Routine LessonPracticeShareController::ThankAndLeave() {
     if (successTimeline) {
         successTimeline->Play();
         co_await Seconds(successTimeline->Duration());

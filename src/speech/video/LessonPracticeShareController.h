@@ -29,7 +29,7 @@ public:
     void Construct(Services::ConfigService& configService, Services::LessonPractiseService& practiseService,
                    GameLoading::GameRun& gameRun);
 
-    // Waits for the video that the recorder has just ended.
+    // Waits for the video that the recorder has just ended. Without one the game ends.
     Engine::Routine LoadVideo(Engine::Ref<Recorder> recorder);
     // Plays it, or stops it.
     void TogglePlay();
@@ -41,6 +41,7 @@ public:
 
 private:
     void Show(VideoStates newState);
+    Engine::Routine ThankAndLeave();
     std::string Store() const;
 
     Engine::Ref<Services::ConfigService> config;

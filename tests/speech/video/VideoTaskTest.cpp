@@ -4,10 +4,15 @@
 #include <thread>
 
 #include "app/UiAudioPlayerHandler.h"
+#include "app/lesson/LessonFlowStore.h"
+#include "app/lesson/PauseService.h"
+#include "app/log/LessonLoggingService.h"
 #include "engine/base/Disk.h"
 #include "engine/device/Device.h"
 #include "engine/sound/Microphone.h"
 #include "engine/sound/SpokenInput.h"
+#include "framework/core/GameStore.h"
+#include "framework/core/MasterGameController.h"
 #include "gamescene/GameStage.h"
 #include "support/Sounds.h"
 #include "support/TemporaryFolder.h"
@@ -26,6 +31,10 @@ protected:
         stage.world.services->Bind<Services::ConfigService>();
         stage.world.services->Bind<Services::LessonPractiseService>();
         stage.world.services->Bind<Handlers::UiAudioPlayerHandler>();
+        stage.world.services->Bind<LessonFlow::LessonFlowStore>();
+        stage.world.services->Bind<Services::LessonLoggingService>();
+        stage.world.services->Bind<PauseService>();
+        stage.world.services->Bind<Zorbel::GameStore>();
         Config() = ModuleRouting::UnityConfig{.context = "Practice",
                                               .lessonPractice = {{.lessonId = "4"}},
                                               .enableMicrophone = true,
@@ -121,8 +130,8 @@ TEST_F(VideoTasks, WhatIsCancelledLeavesNoVideo) {
     EXPECT_TRUE(Disk::Exists(task->recorder->VideoPath()));
 }
 
-TEST_F(VideoTasks, AVideoThatCannotBeStoredCanBeRecordedAnew) {
-    Config()->childId = "../sam";
+TEST_F(VideoTasks, TheGameEndsAlsoWhenItsVideoCannotBeStored) {
+    Config()->childId.reset();
     Config()->enableCamera = false;
     Open();
     EXPECT_TRUE(stage["Avatar"].IsActive());
@@ -130,11 +139,38 @@ TEST_F(VideoTasks, AVideoThatCannotBeStoredCanBeRecordedAnew) {
     Record();
     stage.Tap("Send");
     stage.Play(4);
-    EXPECT_TRUE(HasLogged("The video is not stored: The name of a task or child can't be that of a folder"));
-    EXPECT_EQ(share->State(), VideoStates::Ready);
-    EXPECT_TRUE(share->uploadButton->interactable);
-    stage.Tap("Again");
-    EXPECT_TRUE(stage["Record"].IsActive());
+    EXPECT_THAT(stage.TakeLog(),
+                testing::IsSupersetOf({"The video is not stored: The name of a task or child can't be that of a folder",
+                                       "the game has ended"}));
+}
+
+TEST_F(VideoTasks, TheGameEndsAlsoWhenNothingCanBeRecorded) {
+    Open();
+    Disk::dataFolder = "/proc/nowhere";
+    stage.Tap("Record");
+    stage.Play(1);
+    stage.Tap("Finish");
+    bool hasEnded = false;
+    WaitUntil([&] { return hasEnded = hasEnded || HasLogged("the game has ended"); });
+}
+
+TEST_F(VideoTasks, TheChildSaysAColourWhileItIsFilmed) {
+    Open("video_colour");
+    stage.Tap("Record");
+    stage.Play(4);
+    EXPECT_TRUE(stage["Prompter"].IsActive());
+    stage.Tap("Stop");
+    stage.Frame();
+    EXPECT_FALSE(stage["Prompter"].IsActive());
+
+    stage.Tap("Record");
+    WaitUntil([&] { return share->State() == VideoStates::Ready; });
+    const auto said = Disk::ListFiles(folder.path + "/audiorecordings");
+    ASSERT_EQ(said.size(), 1u);
+    EXPECT_THAT(said[0].name, testing::MatchesRegex("sam_uid_(red|yellow|green)_.*"));
+    stage.Tap("Send");
+    stage.Play(4);
+    EXPECT_EQ(stage.Get<Zorbel::MasterGameController>().State(), Zorbel::States::Unloaded);
 }
 
 TEST_F(VideoTasks, TheRecorderGivesWhatWasSaidMeanwhile) {
