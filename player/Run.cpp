@@ -12,6 +12,7 @@
 #include "app/host/InitManager.h"
 #include "app/lesson/GameLoading.h"
 #include "app/lesson/LessonConfiguration.h"
+#include "devtools/InteractionPresser.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Random.h"
 #include "engine/base/Records.h"
@@ -21,6 +22,7 @@
 #include "engine/scene/SceneFile.h"
 #include "engine/sound/Microphone.h"
 #include "engine/sound/Sound.h"
+#include "engine/video/Cameras.h"
 #include "framework/Installers.h"
 #include "gamescene/Installers.h"
 #include "units/Installers.h"
@@ -29,6 +31,7 @@ namespace Player {
 
 using namespace Engine;
 using namespace Quillo::Curriculum;
+using Quillo::AutomatedTesting::TestingLessonNavigator;
 using namespace Quillo::GameLoading;
 
 namespace {
@@ -54,6 +57,7 @@ void ConfigureGame(World& world, const std::string& scene) {
     if (!Disk::Exists(sample)) return;
     auto record = FromJson<Quillo::ModuleRouting::UnityConfig>(Disk::Read(sample));
     world.services->Get<Quillo::Services::ConfigService>().config = record;
+    world.services->Bind<TestingLessonNavigator>();
     const auto plan = world.services->Get<StaticCurriculumService>().GetLesson(record.lesson.value());
     auto games = plan.activities;
     games.push_back({plan.lessonIntro, plan.stickerPrize});
@@ -62,7 +66,8 @@ void ConfigureGame(World& world, const std::string& scene) {
         if (const auto* activity = dynamic_cast<const ZorbelGameConfiguration*>(game.get())) {
             (*activity->zorbelConfig)["mainCharacter"] = NameOf(plan.story.mainCharacter);
         }
-        world.services->Get<GameLoadingConfigurationService>().Load(Configure(game, nullptr, record));
+        world.services->Get<GameLoadingConfigurationService>().Load(
+            Configure(game, &world.services->Get<TestingLessonNavigator>(), record));
     }
 }
 
@@ -163,6 +168,7 @@ void Run::OpenScreen() {
         drawing.window = &*window;
         world.System<Sound>().OpenDevice();
         world.System<Microphone>().UseDevices();
+        world.System<Cameras>().UseDevices();
     }
 }
 

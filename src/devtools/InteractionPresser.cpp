@@ -18,7 +18,8 @@ Result InteractionPresser::PressInputForInteraction(const Interaction& interacti
     }
     const Ref<AnswerGenerator> input = inputs.empty() ? nullptr : inputs.front();
     const Result result = checkButtonTappable(input);
-    if (!result.success || !input) return result;
+    if (!result.success) return result;
+    if (!input) return {false, {"No input for interaction"}};
     Log::Info("Pressing {}", interaction.DebugString());
     input->GenerateEvent();
     return {true, {}};

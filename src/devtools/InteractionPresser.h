@@ -36,6 +36,7 @@ struct TestError {
     std::string acceptableInteractions;
     std::string notAcceptableInteractions;
     std::vector<std::string> details;
+    std::string stackTrace;
 };
 using TestWarning = TestError;
 
@@ -53,9 +54,17 @@ struct GameTestResults {
     std::string gameId;
     std::string lessonId;
     std::string curriculumId;
+    std::time_t startTime = 0;
+    std::time_t endTime = 0;
     std::vector<TestResult> testResults;
 
     bool Success() const;
+};
+
+struct TestRunnerResult {
+    std::time_t startTime = 0;
+    std::time_t endTime = 0;
+    std::vector<GameTestResults> gameTestResults;
 };
 
 // For a game that is played without a lesson around it.

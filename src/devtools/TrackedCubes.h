@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -44,7 +45,7 @@ public:
     std::size_t CurrentIndex() const { return index; }
     QuilloCubeColor Current() const { return cubes->at(index); }
     bool CheckIsCurrent(QuilloCubeColor cube) const { return Current() == cube; }
-    bool ExistsBefore(QuilloCubeColor cube) const { return PlaceOf(cube) < index; }
+    bool ExistsBefore(QuilloCubeColor cube) const { return HasElement(cube) && PlaceOf(cube) < index; }
     bool ExistsLater(QuilloCubeColor cube) const { return HasElement(cube) && PlaceOf(cube) > index; }
 
 private:
@@ -116,7 +117,13 @@ public:
     QuilloCubeColor answerColor = QuilloCubeColor::Cyan;
     Engine::Ref<SingleGameController> controller;
 
-    void OnClick() { controller->OnUserInput(answerColor); }
+    void OnClick() {
+        if (!answerCube) answerCube = answerColor;
+        controller->OnUserInput(*answerCube);
+    }
+
+private:
+    std::optional<QuilloCubeColor> answerCube; // that of the first click, for good
 };
 
 } // namespace Quillo::Cubes

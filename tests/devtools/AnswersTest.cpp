@@ -23,15 +23,14 @@ TEST(InteractionPresser, PressesTheOneInputOfAnAnswer) {
         { "name": "Hidden", "active": false, "TapInteractionGenerator": { "tapInteraction": { "tapId": 3 } } }] })");
     const AutomatedTesting::InteractionPresser presser(stage.world);
     const auto press = [&](int tapId, bool isAllowed) {
-        const auto result = presser.PressInputForInteraction(TapInteraction{tapId}, [&](const auto& input) {
-            return AutomatedTesting::Result{isAllowed && input, {input ? "not now" : "nothing there"}};
-        });
+        const auto result = presser.PressInputForInteraction(
+            TapInteraction{tapId}, [&](const auto&) { return AutomatedTesting::Result{isAllowed, {"not now"}}; });
         return result.success ? std::exchange(heard, "") : result.details.at(0);
     };
     EXPECT_EQ(press(1, true), "Tap Interaction: 1");
     EXPECT_EQ(press(1, false), "not now");
     EXPECT_EQ(press(2, true), "Too many inputs for interaction");
-    EXPECT_EQ(press(3, true), "nothing there");
+    EXPECT_EQ(press(3, true), "No input for interaction");
     EXPECT_EQ(heard, "");
 }
 
@@ -42,6 +41,12 @@ TEST(TrackedCubes, AreAskedForInOrderOrNot) {
     list.Next();
     EXPECT_TRUE(list.CheckIsCurrent(Yellow));
     EXPECT_TRUE(list.ExistsBefore(Cyan) && list.ExistsLater(Red));
+    list.Next();
+    list.Next();
+    list.Next();
+    EXPECT_FALSE(list.ExistsBefore(Magenta)) << "It isn't in the list";
+    list = builder.BuildList();
+    list.Next();
     EXPECT_FALSE(list.ExistsBefore(Yellow) || list.ExistsLater(Yellow) || list.ExistsBefore(Magenta) ||
                  list.ExistsLater(Magenta));
     list.Remove(Cyan);

@@ -116,23 +116,44 @@ TEST(LevelScripts, GoOnToTheNextLevelWhenAllHaveArrived) {
     }
 }
 
+TEST(LevelScripts, WhoComesBackAfterTenMinutesBeginsAnew) {
+    for (const auto& [minutes, level] : {std::pair(10, "level_3"), std::pair(11, "level_0")}) {
+        Stage stage;
+        for (const char* name : {"level_0", "level_3"}) {
+            stage.world.scenes.Define(name,
+                                      ReadScene(R"({"objects": [{"name": "Watch", "checkInactiveState": {}}]})", ""));
+        }
+        stage.Load("level_3");
+        stage.Play(0.1);
+        stage.world.PauseApplication(true);
+        stage.world.clock.SetTimeOfDay(stage.world.clock.TimeOfDay() + std::chrono::minutes(minutes));
+        stage.world.PauseApplication(false);
+        stage.Play(0.1);
+        EXPECT_TRUE(stage.world.scenes.IsLoaded(level));
+    }
+}
+
 TEST(LevelScripts, AChoiceIsKnownInLaterLevels) {
     const std::string choosing = Level(R"("onTriggerChangeObject": {})", true);
     const auto cat = Asset<Sprite>::Named("pictures/words/cat.svg");
     const auto enter = [&](Stage& stage) {
+        stage.Load(R"({"objects": [{"name": "object_bowl"}]})");
         stage.Load(choosing);
         stage.Get<SpriteRenderer>("object_cat").sprite = cat;
         stage.Play(0.7);
     };
-    getLastLevelName::lastLevelName = "scene_world_city";
-    Stage first;
-    enter(first);
-    EXPECT_EQ(first.Get<SpriteRenderer>("cubey_cat").sprite, cat);
+    for (int round = 0; round < 2; ++round) {
+        getLastLevelName::lastLevelName = "scene_world_city";
+        Stage first;
+        enter(first);
+        EXPECT_EQ(first.Get<SpriteRenderer>("cubey_cat").sprite, cat);
 
-    getLastLevelName::lastLevelName = "level_3";
-    Stage second;
-    enter(second);
-    EXPECT_NEAR(second.Get<SpriteRenderer>("cubey_cat").colour.alpha, 0.2, 0.01) << "he has chosen";
+        getLastLevelName::lastLevelName = "level_3";
+        Stage second;
+        enter(second);
+        EXPECT_NEAR(second.Get<SpriteRenderer>("cubey_cat").colour.alpha, 0.2, 0.01) << "he has chosen";
+        EXPECT_FALSE(second.world.FindObject("object_bowl")) << "all have";
+    }
 
     Stage later;
     later.Load(R"({ "objects": [

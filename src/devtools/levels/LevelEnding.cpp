@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <charconv>
-#include <chrono>
+
+#include <glm/geometric.hpp>
 
 #include "engine/base/Log.h"
+#include "engine/base/Times.h"
 #include "engine/scene/Scene.h"
 
 namespace Quillo::Levels {
@@ -48,14 +50,15 @@ void getLastLevelName::OnStart() { lastLevelName = object->InScene().name; }
 // The level ends when all of a kind have touched its object.
 class AllCollidedScript : public LevelEnding {
 public:
-    explicit AllCollidedScript(const char* kind) : kind(kind) {}
+    // Those whose names begin so. The log has a name of its own for them.
+    AllCollidedScript(const char* beginning, const char* kind) : beginning(beginning), kind(kind) {}
 
 protected:
-    void OnStart() override { left = NamesBeginningWith(world, kind); }
+    void OnStart() override { left = NamesBeginningWith(world, beginning); }
 
     void Touched(Ref<SceneObject> other) override {
         if (other && std::erase(left, other->name) > 0) collected.push_back(other->name);
-        Engine::Log::Info("{} left: {}", kind, left.size());
+        Engine::Log::Info("Count of {} left: {}", kind, left.size());
         if (left.empty() && ++touchesAtTheEnd == TouchesNeeded()) StartRoutine(ChangeLevel());
     }
 
@@ -70,6 +73,7 @@ protected:
     Names collected;
 
 private:
+    const char* const beginning;
     const char* const kind;
     Names left;
     int touchesAtTheEnd = 0;
@@ -77,17 +81,17 @@ private:
 
 class onAllCollisionNextLevel : public AllCollidedScript {
 public:
-    onAllCollisionNextLevel() : AllCollidedScript("cubey") { levelBeforeAGap = 26; }
+    onAllCollisionNextLevel() : AllCollidedScript("cubey", "cubes") { levelBeforeAGap = 26; }
 };
 
 class onAllObjCollisionNextLevel : public AllCollidedScript {
 public:
-    onAllObjCollisionNextLevel() : AllCollidedScript("object") { levelBeforeAGap = 24; }
+    onAllObjCollisionNextLevel() : AllCollidedScript("object", "objects") { levelBeforeAGap = 24; }
 };
 
 class onAllCollisionDoubleNextLevel : public AllCollidedScript {
 public:
-    onAllCollisionDoubleNextLevel() : AllCollidedScript("cubey") {}
+    onAllCollisionDoubleNextLevel() : AllCollidedScript("cubey", "cubes") {}
 
 private:
     int TouchesNeeded() const override { return 2; }
@@ -100,7 +104,7 @@ private:
 // All that was collected is heard once more, in its order, and jumps.
 class onAllObjCollisionPlayMusic : public AllCollidedScript {
 public:
-    onAllObjCollisionPlayMusic() : AllCollidedScript("object") {}
+    onAllObjCollisionPlayMusic() : AllCollidedScript("object", "cubes") {}
 
 private:
     int TouchesNeeded() const override { return 2; }
@@ -109,8 +113,8 @@ private:
         for (const std::string& name : collected) {
             const Ref<SceneObject> heard = Named(name);
             if (!heard) continue;
-            heard->transform.SetPosition(heard->transform.Position() +
-                                         glm::vec3(0, 100 * world.clock.FrameSeconds(), 0));
+            const glm::vec3 up = glm::normalize(heard->transform.World().axes[1]);
+            heard->transform.SetPosition(heard->transform.Position() + up * 100.0f * world.clock.FrameSeconds());
             co_await Seconds(StartSound(heard));
         }
         co_await Seconds(0.5f);
@@ -205,20 +209,22 @@ private:
 
 // Who comes back after more than ten minutes begins anew.
 class checkInactiveState : public LevelScript {
-    using Clock = std::chrono::system_clock;
-
     void OnStart() override { paused = false; }
     void OnApplicationPaused(bool isPaused) override {
+        const Engine::Time now = world.clock.TimeOfDay();
+        Engine::Log::Info("{} time: {}", isPaused ? "Pause" : "Resume", Engine::TimeText(now));
         if (isPaused) {
             paused = true;
-            pauseTime = Clock::now();
-        } else if (Clock::now() - pauseTime > std::chrono::minutes(10) && std::exchange(paused, false)) {
-            world.scenes.LoadOnlyLater(LevelName(0));
+            pauseTime = now;
+            return;
         }
+        const std::chrono::duration<double, std::ratio<60>> minutes = now - pauseTime;
+        Engine::Log::Info("Different in time: {}", minutes.count());
+        if (minutes.count() > 10 && std::exchange(paused, false)) world.scenes.LoadOnlyLater(LevelName(0));
     }
 
     static inline bool paused = false; // of all together, so that only one acts
-    Clock::time_point pauseTime;
+    Engine::Time pauseTime;
 };
 
 COMPONENT(getLastLevelName, Component)

@@ -24,6 +24,7 @@ private:
         objects = NamesWith(world, "object");
         if (getLastLevelName::lastLevelName == "scene_world_city") {
             count = 0;
+            cubes.clear();
         } else {
             getLastLevelName::lastLevelName = "N/A";
         }

@@ -5,7 +5,7 @@
 #include "engine/scene/ClassTable.h"
 #include "framework/audio/AudioSequence.h"
 #include "framework/core/IdLists.h"
-#include "framework/resources/AssetRequest.h"
+#include "framework/resources/ResourceLibrary.h"
 #include "units/words/AssetManagers.h"
 #include "units/words/BundleLoadingService.h"
 #include "units/words/UnitMappingShim.h"
@@ -15,6 +15,8 @@ namespace Quillo::Zorbel {
 using namespace Engine;
 
 COMPONENT(AssetResourceLoader, Component)
+COMPONENT(SpriteLibrary, AssetResourceLoader, FIELDS(resources))
+COMPONENT(AudioLibrary, AssetResourceLoader, FIELDS(resources))
 
 // Values of the scene, by ids: { "day": "#ffffff", "night": "#404080" }
 template <AssetKinds kind, class Value>
@@ -39,9 +41,8 @@ COMPONENT(ObjectStaticAssetResourceLoader, AssetResourceLoader, FIELDS(resources
 // Looks among its own resources, then in a bundle, where files are named after their ids ("cat,dog.ogg"), and at last
 // among the words of the scene. Each of them can be left out.
 template <class Value>
-class AssetFinder : public AssetResourceLoader {
+class AssetFinder : public ResourceLibrary<Value> {
 public:
-    OrderedMap<std::string, Value> resources;
     std::string bundlePath;
     Ref<IUnitPackageController> words;
 
@@ -75,8 +76,7 @@ public:
         return found.has_value();
     }
 
-private:
-    std::optional<SpriteLook> Find(const std::string& ids) const {
+    std::optional<SpriteLook> Find(const std::string& ids) const override {
         if (const SpriteLook* known = resources.Find(ids)) return *known;
         if (const auto asset = FindInBundle<SpriteAsset>(ids)) {
             return SpriteLook{asset->sprite, asset->colour, asset->scale, asset->rotation, asset->position, {}, {}};
@@ -84,6 +84,8 @@ private:
         if (const auto word = FindWord(ids)) return SpriteLook{.sprite = word->sticker, .color = word->color};
         return std::nullopt;
     }
+
+private:
     bool LoadPieces(const AssetRequest& request, GameStore& store) const {
         const auto puzzle = FindInBundle<PuzzleAsset>(request.ids);
         if (!puzzle) return false;
@@ -94,7 +96,7 @@ private:
     }
 };
 
-COMPONENT(SpriteResourceLoader, AssetResourceLoader, FIELDS(resources, bundlePath, words))
+COMPONENT(SpriteResourceLoader, SpriteLibrary, FIELDS(bundlePath, words))
 
 // Says all ids with as few recordings as possible.
 class AudioResourceLoader : public AssetFinder<Recording> {
@@ -105,9 +107,20 @@ public:
         const std::vector<IdList> parts = SplitIds(ids, Recorded(ids));
         if (parts.empty()) return false;
         const auto clips = Make<AudioClips>();
-        for (const IdList& part : parts) clips->push_back({part, Find(Joined(part))});
+        for (const IdList& part : parts) clips->push_back({part, *Find(Joined(part))});
         store.Save(request.resourceId, clips);
         return true;
+    }
+
+    std::optional<Recording> Find(const std::string& ids) const override {
+        Recording found;
+        if (const Recording* known = resources.Find(ids)) {
+            found = *known;
+        } else if (!(found = FindInBundle<AudioClip>(ids))) {
+            const auto word = FindWord(ids);
+            if (word) found = word->AudioClip();
+        }
+        return found ? std::optional(found) : std::nullopt;
     }
 
 private:
@@ -122,15 +135,9 @@ private:
         }
         return all;
     }
-    Recording Find(const std::string& ids) const {
-        if (const Recording* known = resources.Find(ids)) return *known;
-        if (auto recording = FindInBundle<AudioClip>(ids)) return recording;
-        const auto word = FindWord(ids);
-        return word ? word->AudioClip() : nullptr;
-    }
     static std::string Joined(const IdList& ids) { return fmt::format("{}", fmt::join(ids, ",")); }
 };
 
-COMPONENT(AudioResourceLoader, AssetResourceLoader, FIELDS(resources, bundlePath, words))
+COMPONENT(AudioResourceLoader, AudioLibrary, FIELDS(bundlePath, words))
 
 } // namespace Quillo::Zorbel
