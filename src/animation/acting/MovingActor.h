@@ -4,7 +4,7 @@
 
 namespace Quillo::Games {
 
-// An item that goes straight to its target, also when the target moves.
+// An item that itself goes straight to its target, also when the target moves.
 class MovingActor : public TransferRole {
 public:
     Ref<SceneObject> target;

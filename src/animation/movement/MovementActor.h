@@ -5,7 +5,7 @@
 
 namespace Quillo::Games {
 
-// Moves, stretches and turns the things of a scene.
+// Moves, stretches and turns the things of a scene. A MovingActor moves itself.
 class MovementActor : public GameActor {
 public:
     Routine MoveObjectToEndPosition(Ref<SceneObject> mover, Ref<SceneObject> endPosition, float speed,

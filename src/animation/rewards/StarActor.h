@@ -5,6 +5,7 @@
 namespace Quillo::Games {
 
 // A star of the reward. It appears, and flies to the child's other stars by way of a place in the middle.
+// An AnimateStar flies straight there.
 class StarActor : public GameActor {
 public:
     Ref<SceneObject> middleTarget;

@@ -18,7 +18,7 @@ struct InteractionUnit {
 };
 
 // All that is known of a running graph game. Its controller leads it and judges the answers here; gates, blocks and
-// scenes ask, and take it as `const GameState&`.
+// scenes ask, and take it as `const GameState&`. Games without a graph have a GameStateController instead.
 class GameState : public Engine::Object {
 public:
     GameState(Services::LessonActionsService& lessonActions, Services::InteractionToUnitMapperService& mapper)

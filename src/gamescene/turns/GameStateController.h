@@ -12,7 +12,8 @@ namespace Quillo::Games::Controllers {
 
 ENUMERATION(GameStates, Start, CorrectAnswer, IncorrectAnswer, NextInput, Finish, Waiting, Exiting)
 
-// Leads a game turn by turn: asks, waits for the child, judges the answer, and tells the lesson about it.
+// Leads a game turn by turn: asks, waits for the child, judges the answer, and tells the lesson about it. Games that
+// walk along a graph have a GraphActivityController and a GameState instead.
 //
 // A controller of a certain kind of game says what happens in each state, and what its actors do there. A state ends
 // with its routine.

@@ -7,6 +7,7 @@
 
 #include "engine/base/Disk.h"
 #include "engine/scene/ClassTable.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo {
 
@@ -89,10 +90,12 @@ Ref<AtomicUnitPackage> Add(SceneObject& parent, const Word& word, const Entry& e
 
 } // namespace
 
+void Vocabulary::Construct(UnitMappingShim& mappingShim) { mapping = &mappingShim; }
+
 Ref<AtomicUnitPackage> Vocabulary::Get(const Unit& word, int which) {
     const Entry* entry = word ? mapping->Find(word, which) : nullptr;
     if (!entry) return nullptr;
-    Ref<AtomicUnitPackage>& package = made[entry];
+    Ref<AtomicUnitPackage>& package = made[entry->key];
     if (package) return package;
     if (const auto* noun = word.As<Noun>()) package = Add<NounPackage>(*object, *noun, *entry);
     if (const auto* verb = word.As<Verb>()) package = Add<VerbPackage>(*object, *verb, *entry);

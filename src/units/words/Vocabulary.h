@@ -1,11 +1,13 @@
 #pragma once
 
 #include <map>
+#include <string>
 
-#include "units/words/UnitMappingShim.h"
 #include "units/words/UnitPackages.h"
 
 namespace Quillo {
+
+class UnitMappingShim;
 
 // Has the packages of all words, and makes each when somebody first asks for it. So a scene holds only what it shows.
 //
@@ -17,7 +19,7 @@ namespace Quillo {
 //     { "name": "dog", "NounPackage": { "token": "Dog", "actor": "Painted dog" } }
 class Vocabulary : public Engine::Component {
 public:
-    void Construct(UnitMappingShim& mappingShim) { mapping = &mappingShim; }
+    void Construct(UnitMappingShim& mappingShim);
 
     // None for a word that the manifest lacks. `which` is 1 for the second package of the sun and the star.
     Engine::Ref<AtomicUnitPackage> Get(const Unit& word, int which = 0);
@@ -28,7 +30,7 @@ public:
 
 private:
     Engine::Ref<UnitMappingShim> mapping;
-    std::map<const UnitMappingShim::Entry*, Engine::Ref<AtomicUnitPackage>> made;
+    std::map<std::string, Engine::Ref<AtomicUnitPackage>> made; // by the words' keys
 };
 
 } // namespace Quillo
