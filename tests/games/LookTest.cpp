@@ -40,9 +40,11 @@ TEST_F(Look, TheMascotsPeekOutOnceForEachOneThatIsFound) {
 
     game.Tap("Red");
     game.PlayUntilHeard("correct");
-    EXPECT_EQ(Garden(), "Red looks out, ");
-    EXPECT_EQ(GardenUntilInput(),
-              "Red looks out, then Red hides, then nobody, then Blue hides, then Blue looks out, then Blue hides, ")
+    EXPECT_EQ(Garden(), "Red hides, Blue hides, ");
+    EXPECT_EQ(
+        GardenUntilInput(),
+        "Red hides, Blue hides, then Red hides, then Red looks out, then Red hides, then nobody, then Blue hides, "
+        "then Blue looks out, then Blue hides, ")
         << "whoever was found has left with the bush";
 
     game.Tap("Blue");

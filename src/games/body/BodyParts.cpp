@@ -9,6 +9,10 @@ namespace Quillo::Games {
 
 // The chosen mascot flies to its part of the body, which appears out of a cloud of dust in the mascot's colour.
 class BP1LControlPanelActor : public ControlPanelActor {
+public:
+    Ref<Engine::Animator> figure; // when it is complete, its state "Rejoice" is shown; may be left out
+
+private:
     void TidyUp() override {
         StartSetClip();
         if (correct) quilloActor->RemoveCurrentQuilloHolder();
@@ -23,8 +27,11 @@ class BP1LControlPanelActor : public ControlPanelActor {
 
     Routine AnimateFinish() override {
         nounActor->TurnOnAllNouns(true);
+        StartRoutine(ShowState(figure, "Rejoice"));
         co_await narratorActor->PlayOnFinish(false, 4);
     }
+
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {figure}; }
 };
 
 class BP1LMachineActor : public MachineActor {
@@ -72,6 +79,7 @@ private:
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
         co_await ControlPanelActor::AnimateCorrect(interaction, unit);
         nounActor->TurnOnAllNouns(false);
+        nounActor->RemoveCurrentNoun(); // what has been found is not asked for again
         nounActor->TurnOnCanvas(true);
         nounActor->ShowStickerOn(nounHolder);
     }
@@ -82,7 +90,7 @@ public:
     BP1QMachineActor() { resetSeconds = 1; }
 };
 
-COMPONENT(BP1LControlPanelActor, ControlPanelActor)
+COMPONENT(BP1LControlPanelActor, ControlPanelActor, FIELDS(figure))
 COMPONENT(BP1LMachineActor, MachineActor, FIELDS(quilloActor, nounActor, bodyActor))
 COMPONENT(BP1QControlPanelActor, ControlPanelActor, FIELDS(nounHolder))
 COMPONENT(BP1QMachineActor, MachineActor)

@@ -33,7 +33,9 @@ Routine FaceActor::ScribbleCrayon(Ref<SceneObject> piece, Ref<SceneObject> crayo
         co_await Seconds(0.1f);
     }
     facePlayer->Stop();
+    Hide(crayon); // all of the piece is seen while its word is heard
     co_await nounActor->PlayNounClip(true);
+    Show(crayon);
 }
 
 } // namespace Quillo::Games

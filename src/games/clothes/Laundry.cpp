@@ -93,7 +93,6 @@ public:
 
         nounActor->ShowStickerOn(spinningActor->spinningItem);
         co_await spinningActor->Spin(2);
-        co_await nounActor->PlayNounClip(true);
         nounActor->TurnOnNoun(false);
         nounActor->ShowStickerOn(Utilities::ItemAt(washingLine, piecesOnLine++));
     }

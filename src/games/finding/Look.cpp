@@ -26,6 +26,14 @@ public:
         co_await Peek(quilloActor->quilloHolders, false);
     }
 
+    // The others are gone when the one that was found looks out.
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        const Ref<SceneObject> found = quilloActor->currentQuilloHolder;
+        for (SceneObject& holder : Present(quilloActor->quilloHolders)) Show(holder.Parent(), &holder == found);
+        co_await Peek({found}, true);
+    }
+
     // Out of the bushes, or back behind them.
     Routine Peek(SceneObjects holders, bool out) {
         const float speed = SpeedOrUsual(quilloActor->movementSpeed);
@@ -43,11 +51,7 @@ private:
     Routine ShowAnswer(Interaction interaction, Unit) override {
         quilloActor->ToggleCanvasMaskFade(false);
         quilloActor->SetCurrentQuillo(interaction);
-        const Ref<SceneObject> found = quilloActor->currentQuilloHolder;
-        for (SceneObject& holder : Present(quilloActor->quilloHolders)) {
-            Show(holder.Parent(), !correct || &holder == found);
-        }
-        co_await Peek({found}, true);
+        if (!correct) co_await Peek({quilloActor->currentQuilloHolder}, true);
     }
 };
 
@@ -69,7 +73,9 @@ public:
         const QuilloColors colour = mascots->GetCubeColor();
         bobActor->bob->Skeleton().flipX = colour == QuilloColors::Red || colour == QuilloColors::Blue;
         StartRoutine(SayWhatHeDoes());
+        bobActor->bob->Skeleton().timeScale = 0.75f; // he takes a close look
         co_await bobActor->Act("look_bob");
+        bobActor->bob->Resume();
         co_await controlPanelActor->Peek({mascots->currentQuilloHolder}, false);
         co_await bobActor->BeHappy();
         co_await Seconds(1);

@@ -13,8 +13,9 @@ class WhichBoxHolderActor : public GameActor {
 public:
     Ref<SceneObject> quilloPlaceholder; // for the mascot that the box belongs to
     std::vector<Ref<Engine::Image>> inItsColour;
-    Ref<SceneObject> sticker;              // the picture
-    Ref<Engine::Animator> stickerMovement; // "Appear" above the box, "Fall" into it, "Rise" out of it, and "Hop"
+    Ref<SceneObject> sticker; // the picture
+    // "Appear" above the box, and "Fall" into it; "Rise" out of it, or "Hop" for a look and "Sink" again.
+    Ref<Engine::Animator> stickerMovement;
 
     void BelongTo(const Ref<SceneObject>& mascot, Engine::Colour colour) {
         Hide(quilloPlaceholder->Children());
@@ -46,31 +47,51 @@ public:
         }
     }
 
+    // Bob rejoices, and then the picture comes out.
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        co_await bobActor->BeHappy();
+        co_await MoveSticker("Rise");
+    }
+
+    // It falls back while the child is told what it is.
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
+        correct = false;
+        co_await ShowAnswer(interaction, unit);
+        co_await bobActor->BeSad();
+        co_await MoveSticker("Hop");
+        StartRoutine(MoveSticker("Sink"));
+    }
+
 private:
     Routine Fill(Ref<WhichBoxHolderActor> box, Ref<SceneObject> mascot, Engine::Colour colour, Unit unit) {
         box->BelongTo(mascot, colour);
         nounActor->SaveNounPackage(unit);
         nounActor->ShowStickerOn(box->sticker);
-        co_await box->Move("Appear");
+        StartRoutine(box->Move("Appear"));
         co_await nounActor->PlayNounClip(true);
         co_await Seconds(1);
         co_await box->Move("Fall");
     }
 
-    // What is in the box comes out, and falls back when it was not asked for.
     Routine ShowAnswer(Interaction interaction, Unit) override {
         quilloActor->ToggleCanvasMaskFade(false);
         quilloActor->SetCurrentQuillo(interaction);
-        for (const auto& box : holderActor) {
-            if (box->quilloPlaceholder == quilloActor->currentQuilloHolder) {
-                box->stickerMovement->Play(correct ? "Rise" : "Hop");
-            }
-        }
-        return correct ? bobActor->BeHappy() : bobActor->BeSad();
+        co_return;
+    }
+
+    // Of the chosen box.
+    Routine MoveSticker(std::string movement) {
+        const auto box = std::ranges::find(holderActor, quilloActor->currentQuilloHolder,
+                                           [](const auto& each) { return each->quilloPlaceholder; });
+        if (box != holderActor.end()) co_await (*box)->Move(movement);
     }
 };
 
-class WhichBoxMachineActor : public MachineActor {};
+class WhichBoxMachineActor : public MachineActor {
+public:
+    WhichBoxMachineActor() { finishSeconds = 2; }
+};
 
 COMPONENT(WhichBoxHolderActor, GameActor, FIELDS(quilloPlaceholder, inItsColour, sticker, stickerMovement))
 COMPONENT(WhichBoxControlPanelActor, ControlPanelActor, FIELDS(bobActor, holderActor))

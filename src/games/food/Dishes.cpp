@@ -52,7 +52,6 @@ public:
         co_await nounActor->PlayNounClip(true);
         nounActor->ShowStickerOn(reactionFood);
         co_await nounActor->PlayNounAssociatedClip(true);
-        co_await nounActor->PlayNounClip(true);
         Hide(reactionFood);
     }
 

@@ -44,11 +44,12 @@ public:
     Ref<PWNounActor> nounActor;
     Ref<GuardianActor> guardianActor;
     Ref<SceneObject> nounPlaceholder; // holds what has been put down
+    bool foodOne = false;             // nothing stays there
     Recording uhuh;
 
     Routine AnimateCorrect(Interaction, Unit) override {
         co_await nounActor->MoveNounToPosition();
-        nounActor->StayWith(nounPlaceholder);
+        if (!foodOne) nounActor->StayWith(nounPlaceholder);
         guardianActor->SetHappyActor();
         co_await guardianActor->PlayAssociatedClip(true);
     }
@@ -64,6 +65,6 @@ protected:
 };
 
 COMPONENT(Food2QControlPanelActor, NounPanelActor, FIELDS(foodEndPosition, drinkEndPosition, foodWidth))
-COMPONENT(Food2QMachineActor, MachineActor, FIELDS(nounActor, guardianActor, nounPlaceholder, uhuh))
+COMPONENT(Food2QMachineActor, MachineActor, FIELDS(nounActor, guardianActor, nounPlaceholder, uhuh, foodOne))
 
 } // namespace Quillo::Games

@@ -18,7 +18,8 @@ public:
         co_await JumpOffTo(pillow);
         co_await HopTo(place, quilloToBedSeconds);
         quilloToBedSeconds += 0.25f;
-        co_await StayAt(place);
+        co_await nounActor->PlayNounClip(true);
+        StayAt(place);
     }
 
 private:

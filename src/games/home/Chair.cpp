@@ -31,7 +31,8 @@ public:
         co_await JumpOffTo(Utilities::ItemAt(chairPositions, 0));
         co_await HopTo(Utilities::ItemAt(chairPositions, 1));
         co_await HopTo(chair);
-        co_await StayAt(chair);
+        co_await nounActor->PlayNounClip(true);
+        StayAt(chair);
     }
 };
 

@@ -8,9 +8,9 @@ namespace Quillo::Games {
 COMPONENT(HoppingMachineActor, MachineActor,
           FIELDS(arcActor, quilloActor, nounActor, ledgeEndPosition, machinePlayer, wee))
 
-Routine HoppingMachineActor::JumpOffTo(Ref<SceneObject> target) {
+Routine HoppingMachineActor::JumpOffTo(Ref<SceneObject> target, float seconds) {
     co_await quilloActor->MoveQuilloToPosition(ledgeEndPosition);
-    arcActor->StartArcMovement(quilloActor->currentQuilloHolder, target, 150, 2);
+    arcActor->StartArcMovement(quilloActor->currentQuilloHolder, target, 150, seconds);
     co_await PlayOn(*machinePlayer, wee, false);
     co_await arcActor->WaitTillArcFinishes();
 }
@@ -21,8 +21,7 @@ Routine HoppingMachineActor::HopTo(Ref<SceneObject> target, float seconds) {
     co_await arcActor->WaitTillArcFinishes();
 }
 
-Routine HoppingMachineActor::StayAt(Ref<SceneObject> place) {
-    co_await nounActor->PlayNounClip(true);
+void HoppingMachineActor::StayAt(const Ref<SceneObject>& place) {
     quilloActor->StayAt(place);
     ++position;
 }

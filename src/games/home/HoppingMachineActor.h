@@ -18,10 +18,9 @@ public:
     Recording wee;
 
 protected:
-    Routine JumpOffTo(Ref<SceneObject> target);
+    Routine JumpOffTo(Ref<SceneObject> target, float seconds = 2);
     Routine HopTo(Ref<SceneObject> target, float seconds = 2);
-    // The word is heard, and the place is taken.
-    Routine StayAt(Ref<SceneObject> place);
+    void StayAt(const Ref<SceneObject>& place);
 
     std::vector<Ref<AudioSource>> Players() const override { return {machinePlayer}; }
     std::vector<Ref<GameActor>> Actors() const override { return {arcActor, quilloActor, nounActor}; }

@@ -7,6 +7,12 @@
 namespace Quillo::Games {
 
 class HO1ControlPanelActor : public NounPanelActor {
+    // The guardian may have something to say while the child chooses.
+    void TidyUp() override {
+        NounPanelActor::TidyUp();
+        if (guardianActor->associatedClip) StartRoutine(guardianActor->PlayAssociatedClip(false));
+    }
+
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
         co_await narratorActor->PlayOnSet(true);
         co_await NounPanelActor::ShowAnswer(interaction, unit);

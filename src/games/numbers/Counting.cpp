@@ -14,16 +14,43 @@ private:
     void TidyUp() override {
         MascotPanelActor::TidyUp();
         if (!isFirstQuestion && !correct) return;
+        CloseRanks();
         float delay = 0;
         for (SceneObject& bubble : Present(quilloActor->quilloHolders)) StartRoutine(FloatDown(&bubble, delay += 0.2f));
+    }
+
+    // Those that are left stand side by side in the middle.
+    void CloseRanks() {
+        SceneObjects left;
+        for (SceneObject& bubble : Present(quilloActor->quilloHolders)) left.push_back(&bubble);
+        if (left.empty()) return;
+        if (isFirstQuestion) {
+            first = left.front()->transform.Position();
+            last = left.back()->transform.Position();
+            count = left.size();
+        }
+        const glm::vec3 step = (last - first) / static_cast<float>(std::max<std::size_t>(count - 1, 1));
+        glm::vec3 place = (first + last - step * static_cast<float>(left.size() - 1)) / 2.0f;
+        for (const auto& bubble : left) {
+            bubble->transform.SetPosition(place);
+            place += step;
+        }
     }
 
     Routine FloatDown(Ref<SceneObject> bubble, float delay) {
         const glm::vec3 place = bubble->transform.Position();
         bubble->transform.SetPosition(place + glm::vec3(0, 9, 0));
         co_await Seconds(delay);
-        while (bubble && Approach(*bubble, place, 7, 0)) co_await NextFrame();
+        // Whoever is chosen on the way down has somewhere else to go.
+        while (bubble && bubble != quilloActor->currentQuilloHolder && Approach(*bubble, place, 7, 0)) {
+            co_await NextFrame();
+        }
     }
+
+    // The row in the beginning.
+    glm::vec3 first{0};
+    glm::vec3 last{0};
+    std::size_t count = 0;
 };
 
 class NumbersCountMachineActor : public MachineActor {

@@ -20,7 +20,12 @@ public:
         shape->transform.SetLocalScale(glm::vec3(1));
         guardianActor->SetHappyActor();
         co_await guardianActor->PlayAssociatedClip(true);
-        co_await nounActor->PlayNounClip(true);
+    }
+
+private:
+    void TidyUp() override {
+        NounPanelActor::TidyUp();
+        if (!isFirstQuestion) StartSetClip();
     }
 };
 

@@ -5,6 +5,22 @@
 // A sandcastle lacks a shape. The guardian takes the one that the child chooses, carries it there, and puts it in.
 namespace Quillo::Games {
 
+// The guardian's arm: held out while it carries something, or at its side.
+class ArmActor : public GameActor {
+public:
+    Ref<SceneObject> armExtended;
+    Ref<SceneObject> armSideBySide;
+
+    void ActivateArmExtended() { HoldOut(true); }
+    void ActivateArmSideBySide() { HoldOut(false); }
+
+private:
+    void HoldOut(bool isHeldOut) const {
+        Show(armExtended, isHeldOut);
+        Show(armSideBySide, !isHeldOut);
+    }
+};
+
 class ShapesQControlPanelActor : public NounPanelActor {
 public:
     // The comment comes when the shape is in its place.
@@ -14,6 +30,18 @@ public:
     Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
         return ShowWithSetClip(interaction, unit, false);
     }
+
+private:
+    // Each shape has the colour of its mascot, and so has its sticker.
+    void Deal(const Interactions& available, const Units& units) override {
+        NounPanelActor::Deal(available, units);
+        for (std::size_t i = 0; i < available.size(); ++i) {
+            const QuilloColors colour = quilloActor->ConvertQuilloToCubeColor(available[i]);
+            nounActor->SaveNoun(units[i]);
+            nounActor->SetNounToColor(nounActor->currentNoun, colour);
+            if (nounActor->currentNounPackage) nounActor->currentNounPackage->color = Colors::GetColor(colour);
+        }
+    }
 };
 
 class ShapesQMachineActor : public MachineActor {
@@ -22,6 +50,7 @@ public:
     Ref<PWNounActor> nounActor;
     Ref<PWNounActor> sandcastleActor; // the hole, in the shape that is asked for
     Ref<GuardianActor> guardianActor;
+    Ref<ArmActor> armActor;
     float speed = 6;
 
     Routine Set(Interactions, Units units) override {
@@ -55,19 +84,24 @@ private:
     Routine AnimateShape() {
         const Ref<SceneObject> shape = nounActor->currentNoun;
         const Ref<SceneObject> pictures = shape->Parent();
-        co_await nounActor->MoveNounToPosition(); // into the guardian's hands
+        co_await nounActor->MoveNounToPosition(); // into the guardian's hand
+        armActor->ActivateArmExtended();
         guardianActor->SetGuardianStartPosition();
         hasCarried = true;
         shape->SetParent(guardianActor->guardian);
         co_await guardianActor->MoveGuardianToPosition(speed);
         shape->SetParent(pictures);
         co_await MoveTowards(shape, sandcastleActor->nouns.at(0), speed, {.exactly = true});
+        armActor->ActivateArmSideBySide();
     }
 
     bool hasCarried = false;
 };
 
+COMPONENT(ArmActor, GameActor,
+          FIELDS(armExtended, armSideBySide) OPERATIONS(ActivateArmExtended, ActivateArmSideBySide))
 COMPONENT(ShapesQControlPanelActor, NounPanelActor)
-COMPONENT(ShapesQMachineActor, MachineActor, FIELDS(narratorActor, nounActor, sandcastleActor, guardianActor, speed))
+COMPONENT(ShapesQMachineActor, MachineActor,
+          FIELDS(narratorActor, nounActor, sandcastleActor, guardianActor, armActor, speed))
 
 } // namespace Quillo::Games

@@ -26,11 +26,12 @@ public:
     }
 
 private:
+    // The mascots may change places, and take their shapes along. The holes stay where they are.
     void Deal(const Interactions& available, const Units& units) override {
-        for (const SceneObjects& shapes : {outlineNouns, quilloNouns}) {
-            nounActor->ReplaceNouns(shapes);
-            MascotPanelActor::Deal(available, units);
-        }
+        nounActor->ReplaceNouns(outlineNouns);
+        nounActor->SetNounsToObjects(units);
+        nounActor->ReplaceNouns(quilloNouns);
+        MascotPanelActor::Deal(available, units);
     }
 };
 

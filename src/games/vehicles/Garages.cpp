@@ -56,14 +56,17 @@ public:
     Ref<GaragesActor> garagesActor;
     float secondsToLook = 2;
 
+    // After a wrong answer the question comes while that door closes.
     Routine Set(Interactions available, Units units) override {
         const bool showAll = isFirstQuestion || correct;
         co_await ControlPanelActor::Set(available, units);
-        if (showAll) {
-            quilloActor->TurnOnAllQuillos(false);
-            co_await garagesActor->Move(true);
-            co_await Seconds(secondsToLook);
+        if (!showAll) {
+            StartRoutine(garagesActor->Move(false));
+            co_return;
         }
+        quilloActor->TurnOnAllQuillos(false);
+        co_await garagesActor->Move(true);
+        co_await Seconds(secondsToLook);
         StartSetClip();
         co_await garagesActor->Move(false);
         quilloActor->TurnOnAllQuillos(true);
@@ -71,7 +74,13 @@ public:
 
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
         co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        co_await OpenDoor();
         quilloActor->RemoveCurrentQuillo();
+    }
+
+    Routine AnimateIncorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateIncorrect(interaction, unit);
+        co_await OpenDoor();
     }
 
 protected:
@@ -83,13 +92,19 @@ private:
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
         quilloActor->ToggleCanvasMaskFade(false);
         quilloActor->SetCurrentQuillo(interaction);
-        quilloActor->TurnOnQuillo(false);
         nounActor->SaveNoun(unit);
-        co_await garagesActor->Move(true, nounActor->currentNoun);
+        co_return;
+    }
+
+    // That of the chosen garage.
+    Routine OpenDoor() {
+        quilloActor->TurnOnQuillo(false);
+        return garagesActor->Move(true, nounActor->currentNoun);
     }
 };
 
-// The vehicle that was asked for drives out onto the road, where its mascot was, and away.
+// The vehicle that was asked for drives out onto the road, where its mascot was. It stays there until all about it has
+// been said, and drives away while the garages open for the next question.
 class V1QMachineActor : public MachineActor {
 public:
     Ref<QuilloActor> quilloActor;
@@ -99,17 +114,29 @@ public:
 
     Routine AnimateCorrect(Interaction, Unit) override {
         quilloActor->TurnOnAllQuillos(false);
-        nounActor->currentNoun->SetParent(road);
-        co_await MoveTowards(nounActor->currentNoun, quilloActor->currentQuilloHolder, speed);
-        StartRoutine(nounActor->MoveNounToPosition());
+        onRoad = nounActor->currentNoun;
+        nounActor->StayWith(road);
+        const Engine::RoutineHandle driving =
+            StartRoutine(MoveTowards(onRoad, quilloActor->currentQuilloHolder, speed));
         co_await nounActor->PlayNounAssociatedClip(true);
-        co_await nounActor->PlayNounClip(true);
-        co_await nounActor->NounIsAnimating();
-        nounActor->RemoveCurrentNoun();
+        co_await driving;
+    }
+
+    Routine Reset() override {
+        co_await NextFrame();
+        if (onRoad) StartRoutine(DriveAway(std::exchange(onRoad, nullptr)));
     }
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor}; }
+
+private:
+    Routine DriveAway(Ref<SceneObject> vehicle) {
+        co_await MoveTowards(vehicle, EndPositionOf(vehicle), speed);
+        Destroy(vehicle);
+    }
+
+    Ref<SceneObject> onRoad;
 };
 
 COMPONENT(GarageDoor, GameActor, FIELDS(vehicle, isOpen))

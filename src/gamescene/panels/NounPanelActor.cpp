@@ -4,11 +4,21 @@
 
 namespace Quillo::Games {
 
-COMPONENT(NounPanelActor, ControlPanelActor)
+COMPONENT(NounPanelActor, ControlPanelActor, FIELDS(nounToQuilloPositionMapper))
 
 Routine NounPanelActor::Set(Interactions available, Units units) {
     if (!isFirstQuestion && !correct) nounActor->TurnOnNoun(false); // nobody sees it jump back to its place
     co_await ControlPanelActor::Set(available, units);
+}
+
+void NounPanelActor::Deal(const Interactions& available, const Units& units) {
+    ControlPanelActor::Deal(available, units);
+    if (!nounToQuilloPositionMapper) return;
+    nounToQuilloPositionMapper->InitialiseIdPositions(static_cast<int>(available.size()), true);
+    const auto mascots = nounToQuilloPositionMapper->GetAllRandomisedQuilloPositions();
+    const auto pictures = nounToQuilloPositionMapper->GetAllRandomisedNounPositions();
+    quilloActor->SetQuilloPositions(mascots);
+    nounActor->SetNounPositions(pictures);
 }
 
 void NounPanelActor::TidyUp() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/NounToQuilloPositionMapper.h"
 #include "gamescene/panels/ControlPanelActor.h"
 
 namespace Quillo::Games {
@@ -8,9 +9,13 @@ namespace Quillo::Games {
 // together with its mascot, unless it has been told to stay with something; a wrong one is back in its place.
 class NounPanelActor : public ControlPanelActor {
 public:
+    // Lets the mascots trade places, each together with its picture. May be left out.
+    Ref<Utilities::NounToQuilloPositionMapper> nounToQuilloPositionMapper;
+
     Routine Set(Interactions available, Units units) override;
 
 protected:
+    void Deal(const Interactions& available, const Units& units) override;
     void TidyUp() override;
     // Only the picture is left.
     Routine ShowAnswer(Interaction interaction, Unit unit) override;

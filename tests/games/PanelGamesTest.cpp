@@ -1,0 +1,89 @@
+#include <cmath>
+#include <set>
+
+#include "animation/acting/Tags.h"
+#include "engine/draw/Image.h"
+#include "games/PlayedGame.h"
+
+namespace Quillo::Games {
+namespace {
+
+using Engine::NameOf;
+
+constexpr QuilloColors mascots[] = {QuilloColors::Red, QuilloColors::Blue, QuilloColors::Yellow, QuilloColors::Green};
+
+// Each seed deals the words and the places anew.
+struct DealtGame : PlayedGame {
+    DealtGame(const char* scene, unsigned seed) {
+        Engine::Random::Seed(seed);
+        Play(scene);
+    }
+    Engine::SceneObject& Of(QuilloColors mascot, const char* thing) const {
+        return game[std::string(NameOf(mascot)) + " " + thing];
+    }
+    float PlaceOf(QuilloColors mascot, const char* thing) const { return Of(mascot, thing).transform.Position().x; }
+
+    void TestBody() override {}
+};
+
+TEST(PanelGames, AMascotBringsItsShapeToTheHoleOfThatShape) {
+    for (const unsigned seed : {1, 2, 3}) {
+        DealtGame board("game_shape_board", seed);
+        for (const QuilloColors mascot : mascots) {
+            const Nouns shape = board.Of(mascot, "word").Get<SingleNoun>()->noun;
+            board.Answer(mascot);
+            for (const QuilloColors place : mascots) {
+                const Engine::SceneObject& hole = board.Of(place, "hole");
+                if (hole.Get<SingleNoun>()->noun != shape) continue;
+                EXPECT_EQ(hole.Get<Engine::Image>()->colour, Engine::Colour()) << NameOf(shape) << ", " << seed;
+            }
+        }
+    }
+}
+
+TEST(PanelGames, MascotsStandBelowTheToysOfTheirWords) {
+    for (const unsigned seed : {1, 2, 3}) {
+        const DealtGame toys("game_toys", seed);
+        for (const QuilloColors place : {QuilloColors::Red, QuilloColors::Blue, QuilloColors::Yellow}) {
+            const Nouns toy = toys.Of(place, "toy").Get<SingleNoun>()->noun;
+            for (const QuilloColors mascot : {QuilloColors::Red, QuilloColors::Blue, QuilloColors::Yellow}) {
+                if (toys.Of(mascot, "word").Get<SingleNoun>()->noun != toy) continue;
+                EXPECT_NEAR(toys.PlaceOf(mascot, "word"), toys.PlaceOf(place, "toy"), 1) << NameOf(toy) << ", " << seed;
+            }
+        }
+    }
+}
+
+TEST(PanelGames, MascotsTradePlacesTogetherWithTheirPictures) {
+    for (const char* scene : {"game_car_park", "game_sandcastle"}) {
+        std::set<float> placesOfRed;
+        for (const unsigned seed : {1, 2, 3, 4, 5}) {
+            const DealtGame dealt(scene, seed);
+            placesOfRed.insert(dealt.PlaceOf(QuilloColors::Red, "holder"));
+            for (const QuilloColors mascot : mascots) {
+                EXPECT_NEAR(dealt.PlaceOf(mascot, "holder"), dealt.PlaceOf(mascot, "word"), 1.8) << scene;
+            }
+        }
+        EXPECT_GT(placesOfRed.size(), 1u) << scene;
+    }
+}
+
+TEST(PanelGames, TheBubblesThatAreLeftCloseRanks) {
+    DealtGame counting("game_counting", 1);
+    const auto places = [&] {
+        std::set<float> found;
+        for (const QuilloColors mascot : mascots) {
+            const auto bubble = counting.game.world.FindObject(std::string(NameOf(mascot)) + " holder");
+            if (bubble) found.insert(std::round(bubble->transform.Position().x * 100));
+        }
+        return std::vector(found.begin(), found.end());
+    };
+    const std::vector<float> four = places();
+    counting.Answer(counting.Controller().Acceptable().front().As<QuilloInteraction>()->color);
+    const std::vector<float> three = places();
+    ASSERT_EQ(three.size(), 3u);
+    for (std::size_t i = 0; i < 3; ++i) EXPECT_NEAR(three[i], (four[i] + four[i + 1]) / 2, 2);
+}
+
+} // namespace
+} // namespace Quillo::Games
