@@ -73,8 +73,9 @@ public:
         const QuilloColors colour = mascots->GetCubeColor();
         bobActor->bob->Skeleton().flipX = colour == QuilloColors::Red || colour == QuilloColors::Blue;
         StartRoutine(SayWhatHeDoes());
+        const Engine::RoutineHandle looking = StartRoutine(bobActor->Act("look_bob"));
         bobActor->bob->Skeleton().timeScale = 0.75f; // he takes a close look
-        co_await bobActor->Act("look_bob");
+        co_await looking;
         bobActor->bob->Resume();
         co_await controlPanelActor->Peek({mascots->currentQuilloHolder}, false);
         co_await bobActor->BeHappy();

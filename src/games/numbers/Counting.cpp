@@ -23,17 +23,12 @@ private:
     void CloseRanks() {
         SceneObjects left;
         for (SceneObject& bubble : Present(quilloActor->quilloHolders)) left.push_back(&bubble);
-        if (left.empty()) return;
         if (isFirstQuestion) {
-            first = left.front()->transform.Position();
-            last = left.back()->transform.Position();
-            count = left.size();
+            for (const auto& bubble : left) row.push_back(bubble->transform.Position());
         }
-        const glm::vec3 step = (last - first) / static_cast<float>(std::max<std::size_t>(count - 1, 1));
-        glm::vec3 place = (first + last - step * static_cast<float>(left.size() - 1)) / 2.0f;
-        for (const auto& bubble : left) {
-            bubble->transform.SetPosition(place);
-            place += step;
+        const std::size_t gone = row.size() - left.size();
+        for (std::size_t i = 0; i < left.size(); ++i) {
+            left[i]->transform.SetPosition((row[i] + row[i + gone]) / 2.0f);
         }
     }
 
@@ -47,10 +42,7 @@ private:
         }
     }
 
-    // The row in the beginning.
-    glm::vec3 first{0};
-    glm::vec3 last{0};
-    std::size_t count = 0;
+    std::vector<glm::vec3> row; // the places in the beginning
 };
 
 class NumbersCountMachineActor : public MachineActor {
