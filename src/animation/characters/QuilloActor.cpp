@@ -68,7 +68,7 @@ std::size_t QuilloActor::PlaceOf(const Interaction& interaction) const {
 
 Units QuilloActor::InOrderOfPlaces(const Interactions& interactions, const Units& units) const {
     Units ordered(quilloHolders.size());
-    for (std::size_t i = 0; i < interactions.size(); ++i) {
+    for (std::size_t i = 0; i < std::min(interactions.size(), units.size()); ++i) {
         const std::size_t place = PlaceOf(interactions[i]);
         if (place < ordered.size()) ordered[place] = units[i];
     }

@@ -44,10 +44,11 @@ void SoftAppearance::OnEnabled() {
 
 void SoftAppearance::OnDisabled() {
     hiddenIn = world.clock.Frame();
-    const Ref<Canvas> canvas = object->GetAbove<Canvas>();
-    const bool isHiddenAlone = !object->IsActive() && canvas && canvas->object->IsActiveInScene();
+    const Ref<SceneObject> parent = object->Parent();
+    const bool isHiddenAlone = !object->IsActive() && parent && parent->IsActiveInScene() && parent->GetAbove<Canvas>();
     if (shownWith || !isHiddenAlone || hiddenIn <= shownIn + 1) return;
-    afterimage = &canvas->object->AddChild("Afterimage");
+    afterimage = &parent->AddChild("Afterimage");
+    afterimage->SetSiblingIndex(object->SiblingIndex() + 1); // what lay in front of it still does
     afterimage->Add<Afterimage>([this](Afterimage& made) {
         made.end = world.clock.Now() + seconds;
         for (const auto& each : object->GetBelow<Graphic>(SceneObject::Which::All)) {

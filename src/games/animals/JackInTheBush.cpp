@@ -1,3 +1,4 @@
+#include "animation/acting/Clips.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/ControlPanelActor.h"
@@ -5,7 +6,7 @@
 #include "units/words/IconDirectories.h"
 
 // Animals live in a bush. At first they come up one after the other, and can be heard. Then the child calls them: each
-// jumps, and the one that was asked for leaves with its mascot.
+// jumps, and the one that was asked for leaves with its mascot. A card with its picture stays into the next question.
 namespace Quillo::Games {
 
 using Directories::AnimalStatesDirectory;
@@ -31,6 +32,8 @@ public:
         co_await ControlPanelActor::AnimateIncorrect(interaction, unit);
         co_await AnimateJumpingAnimal();
     }
+
+    Routine AnimateFinish() override { co_await NextFrame(); } // it is the machine's turn
 
 protected:
     std::vector<Ref<Engine::Animator>> Movements() const override {
@@ -93,9 +96,46 @@ private:
     }
 };
 
-class JackInTheBushMachineActor : public MachineActor {};
+class JackInTheBushMachineActor : public MachineActor {
+public:
+    Ref<PWNounActor> switchNounActor; // its only picture is on the card
+    Ref<NarratorActor> narratorActor;
+
+    Routine AnimateCorrect(Interaction, Unit unit) override {
+        switchNounActor->SetNounsToObjects({unit});
+        switchNounActor->SaveNoun(unit);
+        switchNounActor->TurnOnCanvas(true);
+        isCardShown = true;
+        co_await NextFrame();
+    }
+
+    Routine Reset() override {
+        if (std::exchange(isCardShown, false)) {
+            co_await LookAtCard();
+            switchNounActor->TurnOnCanvas(false);
+        }
+        co_await NextFrame();
+    }
+
+    Routine AnimateFinish() override {
+        co_await LookAtCard();
+        co_await narratorActor->PlayOnFinish(false, 2);
+    }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {switchNounActor}; }
+
+private:
+    // As long as its word takes, and a moment.
+    Routine LookAtCard() const {
+        const Ref<NounPackage> package = switchNounActor->currentNounPackage;
+        co_await Seconds((package ? LengthOf(package->AudioClip()) : 0) + 0.5f);
+    }
+
+    bool isCardShown = false;
+};
 
 COMPONENT(JackInTheBushControlPanelActor, ControlPanelActor, FIELDS(animalStatesDirectory))
-COMPONENT(JackInTheBushMachineActor, MachineActor)
+COMPONENT(JackInTheBushMachineActor, MachineActor, FIELDS(switchNounActor, narratorActor))
 
 } // namespace Quillo::Games

@@ -1,4 +1,7 @@
+#include <glm/geometric.hpp>
+
 #include "animation/acting/Clips.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/MachineActor.h"
 #include "gamescene/panels/MascotPanelActor.h"
@@ -6,7 +9,51 @@
 // After each right answer a sponge washes another dirty face.
 namespace Quillo::Games {
 
+// One of the faces.
+class FaceCloseUpActor : public GameActor {
+public:
+    Ref<Engine::Animator> movement; // with "Wash": the sponge wipes, and in the end the face shines
+    Ref<SceneObject> spongeHolder;
+    std::vector<Ref<Engine::Image>> dirt;
+    Ref<AudioSource> player;
+    Recording tingClip;
+
+    // Each patch of dirt that the sponge touches goes, with a ting.
+    Routine MoveSpongeAcrossCloseUp() {
+        const Engine::RoutineHandle wipes = StartRoutine(ShowState(movement, "Wash"));
+        for (; wipes.IsRunning(); co_await NextFrame()) {
+            std::erase_if(dirt, [this](const Ref<Engine::Image>& patch) {
+                const bool isTouched =
+                    glm::distance(patch->object->transform.Position(), spongeHolder->transform.Position()) < reach;
+                if (isTouched) {
+                    player->PlayOnTop(tingClip);
+                    StartRoutine(RubOffDirt(patch));
+                }
+                return isTouched;
+            });
+        }
+    }
+
+protected:
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
+
+private:
+    static constexpr float reach = 0.7f; // units
+
+    static Routine RubOffDirt(Ref<Engine::Image> patch) {
+        for (const float rest : {0.8f, 0.6f, 0.4f, 0.2f, 0.f}) {
+            patch->fill = rest;
+            co_await NextFrame();
+        }
+        Hide(patch->object);
+    }
+};
+
 class CleanControlPanelActor : public MascotPanelActor {
+public:
+    Routine AnimateFinish() override { co_await NextFrame(); } // it is the machine's turn
+
+private:
     void TidyUp() override {
         MascotPanelActor::TidyUp();
         if (correct) quilloActor->RemoveCurrentQuilloHolder();
@@ -15,42 +62,44 @@ class CleanControlPanelActor : public MascotPanelActor {
 
 class CleanMachineActor : public MachineActor {
 public:
-    Ref<SceneObject> canvasZoomedOut;            // everybody, dirty in the beginning and clean in the end
-    std::vector<Ref<Engine::Animator>> closeUps; // their faces, one for each answer, with a state "Wash"
+    Ref<Engine::Animator> canvasZoomedOut;       // everybody, dirty in the beginning and clean in the end, with "Shine"
+    std::vector<Ref<FaceCloseUpActor>> closeUps; // one for each answer
+    Ref<NarratorActor> narratorActor;
     Ref<AudioSource> player;
-    Recording rubbingClip;
     Recording sparkleClip;
 
     Routine Reset() override {
         if (std::exchange(isBeginning, false)) co_await Seconds(2);
-        Hide(canvasZoomedOut);
+        Hide(canvasZoomedOut->object);
         for (std::size_t i = 0; i < closeUps.size(); ++i) Show(closeUps[i]->object, i == count);
         co_await NextFrame();
     }
 
     Routine AnimateCorrect(Interaction, Unit) override {
         if (count == closeUps.size()) co_return;
-        StartClip(*player, rubbingClip);
-        co_await ShowState(closeUps[count++], "Wash");
+        co_await closeUps[count++]->MoveSpongeAcrossCloseUp();
         co_await PlayOn(*player, sparkleClip, true);
     }
 
     Routine AnimateFinish() override {
         for (const auto& face : closeUps) Hide(face->object);
-        Show(canvasZoomedOut);
-        co_await ShowState(canvasZoomedOut->Get<Engine::Animator>(), "Shine");
+        Show(canvasZoomedOut->object);
+        StartRoutine(ShowState(canvasZoomedOut, "Shine"));
+        co_await narratorActor->PlayOnFinish(false, 2);
     }
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {player}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return closeUps; }
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {canvasZoomedOut}; }
+    std::vector<Ref<GameActor>> Actors() const override { return {closeUps.begin(), closeUps.end()}; }
 
 private:
     bool isBeginning = true;
     std::size_t count = 0; // of clean faces
 };
 
+COMPONENT(FaceCloseUpActor, GameActor, FIELDS(movement, spongeHolder, dirt, player, tingClip))
 COMPONENT(CleanControlPanelActor, MascotPanelActor)
-COMPONENT(CleanMachineActor, MachineActor, FIELDS(canvasZoomedOut, closeUps, player, rubbingClip, sparkleClip))
+COMPONENT(CleanMachineActor, MachineActor, FIELDS(canvasZoomedOut, closeUps, narratorActor, player, sparkleClip))
 
 } // namespace Quillo::Games

@@ -17,6 +17,7 @@ void PutOn(SceneObject& item, const Ref<SceneObject>& place) {
 class MirrorActor : public GameActor {
 public:
     Ref<SceneObject> mirrorCanvas; // the reflection
+    Ref<Engine::Animator> playing; // what the reflection does: a state for the colour of each mascot; may be left out
     Ref<Engine::Image> itemHolder; // what he wears there
     SceneObjects wornAt;           // tagged with their nouns
 
@@ -26,7 +27,11 @@ public:
         PutOn(*itemHolder->object, FindTagged(wornAt, &SingleNoun::noun, noun));
         Show(mirrorCanvas);
     }
+    Routine Play(QuilloColors colour) { return ShowState(playing, std::string(Engine::NameOf(colour))); }
     void Close() { Hide(mirrorCanvas); }
+
+protected:
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {playing}; }
 };
 
 // For a game about one word. Each mascot brings another thing of this kind: the first object on it.
@@ -52,14 +57,17 @@ public:
     Ref<QuilloActor> quilloActor;
     Ref<PWNounActor> nounActor;
     Ref<MirrorActor> mirrorActor;
-    SceneObjects wornAt; // on the guardian, tagged with their nouns
+    SceneObjects wornAt;            // on the guardian, tagged with their nouns
+    Ref<Engine::Animator> guardian; // with "Cheer"; may be left out
     Recording landingClip;
+    Recording yayClip;
 
     // He takes it off before the next question.
     Routine Reset() override {
         if (std::exchange(isDressed, false)) {
             co_await Seconds(0.5f);
             mirrorActor->Close();
+            nounActor->RemoveCurrentNoun();
             quilloActor->RemoveCurrentQuilloHolder();
         }
         co_await NextFrame();
@@ -70,24 +78,38 @@ public:
         quilloActor->ToggleQuilloImage(false);
         co_await nounActor->PlayNounClip(true);
         const Ref<SceneObject> item = nounActor->currentNoun;
+        const auto image = item->Get<Engine::Image>();
         const Nouns noun = nounActor->currentNounPackage->token;
+        nounActor->currentNounPackage->sticker = image->sprite; // there are several that the word could mean
+        nounActor->currentNounPackage->color = image->colour;
+
         const Ref<SceneObject> place = FindTagged(wornAt, &SingleNoun::noun, noun);
         co_await MoveTowards(item, place, 9);
         PutOn(*item, place);
-        co_await nounActor->PlayClip(landingClip, false);
-        mirrorActor->Reflect(*item->Get<Engine::Image>(), noun);
-        co_await Seconds(1.5f);
+        nounActor->nounPlayer->PlayOnTop(landingClip);
+        if (guardian) co_await Cheer(item);
+        mirrorActor->Reflect(*image, noun);
+        co_await mirrorActor->Play(quilloActor->GetCubeColor());
     }
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor, mirrorActor}; }
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {guardian}; }
 
 private:
+    // What he wears goes up and down with him.
+    Routine Cheer(Ref<SceneObject> item) {
+        item->SetParent(guardian->object);
+        nounActor->nounPlayer->PlayOnTop(yayClip);
+        return ShowState(guardian, "Cheer");
+    }
+
     bool isDressed = false;
 };
 
-COMPONENT(MirrorActor, GameActor, FIELDS(mirrorCanvas, itemHolder, wornAt))
+COMPONENT(MirrorActor, GameActor, FIELDS(mirrorCanvas, playing, itemHolder, wornAt))
 COMPONENT(DressUpControlPanelActor, MascotPanelActor)
-COMPONENT(MirrorMachineActor, MachineActor, FIELDS(quilloActor, nounActor, mirrorActor, wornAt, landingClip))
+COMPONENT(MirrorMachineActor, MachineActor,
+          FIELDS(quilloActor, nounActor, mirrorActor, wornAt, guardian, landingClip, yayClip))
 
 } // namespace Quillo::Games

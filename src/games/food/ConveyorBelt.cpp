@@ -61,8 +61,13 @@ public:
 
     void Set(const Interactions& acceptable, const Interactions& available, const Units& units) override {
         StartRoutine(narratorActor->PlayOnSet(false));
+        if (acceptable.size() != 1) throw std::logic_error("Only 1 acceptable interactions are accepted");
+        const auto place = std::ranges::find(available, acceptable.front()) - available.begin();
+        if (place >= std::min(std::ssize(available), std::ssize(units))) {
+            throw std::logic_error("Not a valid interaction");
+        }
         asked = acceptable.front();
-        food = WordOf(asked, available, units);
+        food = units[static_cast<std::size_t>(place)];
     }
 
     // After a wrong answer the plate is still there, and covered.

@@ -23,6 +23,11 @@ public:
     SceneObjects shelves;       // one for each mascot, as the pictures
 
     void Set(const Interactions& interactions, const Units& units) override {
+        if (interactions.size() != units.size()) {
+            throw std::logic_error(
+                fmt::format("Interactions and Units should have same count: intearctions({}), units({})",
+                            interactions.size(), units.size()));
+        }
         nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(interactions, units));
         quilloActor->ToggleCanvasMaskFade(true);
     }

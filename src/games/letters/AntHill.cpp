@@ -96,6 +96,7 @@ protected:
 
 private:
     Routine AnimateAnt(Interaction interaction, Unit unit) {
+        StartRoutine(narratorActor->PlayOnSet(false));
         if (!checkGame) StartRoutine(letterActor->PlayCurrentLetter(unit, true));
         const auto landing = GetOn<MovementPositions>(letterActor->TileOf(interaction));
         co_await antActor->AntJumpInArc(landing->startPosition, 220, 2);

@@ -15,6 +15,7 @@ public:
     Routine RemoveMudChildren(float timeToWaitPerRemoval) {
         const SceneObjects pieces = mudParent->Children();
         for (const Ref<SceneObject>& piece : pieces) {
+            co_await Until([this] { return !paused; });
             Hide(piece);
             mudPlayer->PlayOnTop(pop);
             co_await Seconds(timeToWaitPerRemoval);
@@ -25,6 +26,9 @@ public:
         Show(worm->object);
         return ShowState(worm, "Rise");
     }
+
+protected:
+    std::vector<Ref<AudioSource>> Players() const override { return {mudPlayer}; }
 };
 
 class DigControlPanelActor : public LetterPanelActor {
@@ -42,11 +46,17 @@ protected:
 class DigMachineActor : public LetterMachineActor {
 public:
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
-        const auto mud = GetOn<MudActor>(letterActor->TileOf(interaction));
+        mud = GetOn<MudActor>(letterActor->TileOf(interaction));
         co_await mud->RemoveMudChildren(0.2f);
         StartRoutine(mud->RaiseWorm());
         co_await letterActor->PlayCurrentLetter(unit, true);
     }
+
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {mud}; }
+
+private:
+    Ref<MudActor> mud; // in which the child digs
 };
 
 COMPONENT(MudActor, GameActor, FIELDS(mudParent, worm, mudPlayer, pop))

@@ -25,9 +25,9 @@ public:
 
     void UpdateOptions(const Interactions& interactions, const Units& units) override {
         if (swatches.size() < interactions.size()) {
-            throw std::logic_error(fmt::format(
-                "Not enough swatches to represent interactions. Swatches count: {} vs. Interactions count: {}",
-                swatches.size(), interactions.size()));
+            throw std::logic_error(
+                fmt::format("Not enough swatches to represent interactions. {} count: {} vs. Interactions count: {}",
+                            Kind(), swatches.size(), interactions.size()));
         }
         if (interactions.size() != units.size()) {
             throw std::logic_error(fmt::format(
@@ -51,6 +51,7 @@ public:
     }
 
 protected:
+    virtual const char* Kind() const { return "Swatches"; }
     std::vector<Ref<GameActor>> Actors() const override { return {swatches.begin(), swatches.end()}; }
 
 private:
@@ -62,30 +63,65 @@ private:
     }
 };
 
-// Soap bubbles with a mascot in each. The chosen one bursts, and the others go with it.
+ENUMERATION(Directions, Up, Down)
+
+// A soap bubble around a mascot. It floats up and down for as long as it can be seen.
+class BubbleBurstBubbleActor : public HoopQuilloActor {
+public:
+    Ref<SceneObject> bubble; // what floats
+    Ref<SceneObject> topPosition;
+    Ref<SceneObject> bottomPosition;
+    float speed = 0;                       // units a second
+    Directions direction = Directions::Up; // where it goes first
+    Ref<Engine::Animator> movement;        // with "Rise" and "Burst"
+
+    void Activate() {
+        StartRoutine(ShowState(movement, "Rise"));
+        if (!flight.IsRunning()) flight = StartRoutine(Animate());
+    }
+    Routine Pop() {
+        co_await ShowState(movement, "Burst");
+        Hide(object);
+    }
+
+protected:
+    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
+
+private:
+    Routine Animate() {
+        for (;; co_await NextFrame()) {
+            const bool isRising = direction == Directions::Up;
+            co_await MoveTowards(bubble, isRising ? topPosition : bottomPosition, speed, {.within = 0.01f});
+            direction = isRising ? Directions::Down : Directions::Up;
+        }
+    }
+
+    Engine::RoutineHandle flight;
+};
+
+// The bubbles to choose from. The chosen one bursts, and the others go with it.
 class BubbleBurstBubblesActor : public PaintboxSwatchesActor {
 public:
+    std::vector<Ref<BubbleBurstBubbleActor>> bubbles;
     Ref<AudioSource> popping;
 
     void UpdateOptions(const Interactions& interactions, const Units& units) override {
         PaintboxSwatchesActor::UpdateOptions(interactions, units);
-        for (const auto& bubble : swatches) StartRoutine(ShowState(GetOn<Engine::Animator>(bubble->object), "Rise"));
+        for (const auto& bubble : bubbles) {
+            if (bubble->IsLive()) bubble->Activate();
+        }
     }
 
     void PickOption(const Interaction& interaction, const Unit& unit) override {
         PaintboxSwatchesActor::PickOption(interaction, unit);
         popping->Play();
-        for (const auto& bubble : swatches) StartRoutine(Burst(bubble->object));
+        for (const auto& bubble : bubbles) bubble->StartRoutine(bubble->Pop());
     }
 
 protected:
+    void OnWake() override { swatches.assign(bubbles.begin(), bubbles.end()); }
+    const char* Kind() const override { return "Bubbles"; }
     std::vector<Ref<AudioSource>> Players() const override { return {popping}; }
-
-private:
-    static Routine Burst(Ref<SceneObject> bubble) {
-        co_await ShowState(GetOn<Engine::Animator>(bubble), "Burst");
-        Hide(bubble);
-    }
 };
 
 // The picture, which grows with each choice. In the end it acts the whole phrase out.
@@ -165,7 +201,9 @@ private:
 };
 
 COMPONENT(PaintboxSwatchesActor, SwatchesRole, FIELDS(swatches, quillos, unitAssets, maskFadeController))
-COMPONENT(BubbleBurstBubblesActor, PaintboxSwatchesActor, FIELDS(popping))
+COMPONENT(BubbleBurstBubbleActor, HoopQuilloActor,
+          FIELDS(bubble, topPosition, bottomPosition, speed, direction, movement))
+COMPONENT(BubbleBurstBubblesActor, PaintboxSwatchesActor, FIELDS(bubbles, popping))
 COMPONENT(PaintboxCanvasActor, CanvasRole,
           FIELDS(nounPlaceholder, verbCanvas, anyNoun, nounAssets, verbAssets, phraseAssets, revealPrefab, movement))
 

@@ -27,7 +27,7 @@ public:
     }
 };
 
-// Counts touches. After so many a layer is through.
+// Counts what the touches bring about. After so many of these events a layer is through.
 class InvokeEventOnInteractionCounter : public Component {
 public:
     int interactionsPerLayer = 0;
@@ -36,13 +36,13 @@ public:
     std::vector<SceneEvent<>> callEventsOnLayerAtIndex;
 
     void TriggerInteraction() {
-        if (touches < interactionsPerLayer) {
-            ++touches;
+        if (raised < interactionsPerLayer) {
+            raised += static_cast<int>(eventsOnEachTap.size());
             return Touch();
         }
         if (invokeSubLayerEventsOnFinalEvent) Touch();
         if (layers < callEventsOnLayerAtIndex.size()) callEventsOnLayerAtIndex[layers++].Raise();
-        touches = 0;
+        raised = 0;
     }
 
 private:
@@ -50,7 +50,7 @@ private:
         for (SceneEvent<>& event : eventsOnEachTap) event.Raise();
     }
 
-    int touches = 0;
+    int raised = 0; // of the layer
     std::size_t layers = 0;
 };
 

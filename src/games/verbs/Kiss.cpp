@@ -13,6 +13,7 @@ public:
     Ref<SceneObject> director; // the strip
     Ref<SceneObject> endPosition;
     Ref<Engine::Rectangle> canvas;
+    SceneObjects silhouettes; // come along with the strip when the game begins, and stay behind whoever follows
     float speed = 16;
 
     // The first one has been by when the game begins.
@@ -21,11 +22,19 @@ public:
         director->transform.SetLocalPosition(PlaceOf(units.size() - 1));
     }
     Routine MoveDirectorToNextPosition(std::size_t page) {
+        if (page == 0) co_await Seconds(0.5f);
         endPosition->transform.SetLocalPosition(PlaceOf(page));
         co_await MoveTowards(director, endPosition, speed, {.exactly = true});
+        if (page == 0) MoveSilhouettesOutOfHolder();
     }
 
 private:
+    void MoveSilhouettesOutOfHolder() {
+        for (SceneObject& silhouette : Present(silhouettes)) {
+            silhouette.SetParent(object);
+            silhouette.SetSiblingIndex(0);
+        }
+    }
     glm::vec3 PlaceOf(std::size_t page) const { return {-canvas->Width() * static_cast<float>(page), 0, 0}; }
 };
 
@@ -78,7 +87,7 @@ protected:
     std::vector<Ref<Engine::Animator>> Movements() const override { return {babyMovement}; }
 };
 
-COMPONENT(KissingAnimalsDirector, GameActor, FIELDS(animals, director, endPosition, canvas, speed))
+COMPONENT(KissingAnimalsDirector, GameActor, FIELDS(animals, director, endPosition, canvas, silhouettes, speed))
 COMPONENT(KissControlPanelActor, MascotPanelActor, FIELDS(animalsDirector))
 COMPONENT(KissMachineActor, MachineActor, FIELDS(babyActor, babyMovement))
 

@@ -2,6 +2,7 @@
 #include "animation/characters/BobActor.h"
 #include "app/Lists.h"
 #include "app/widgets/MaskFadeController.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 
 // Bob wants to do something, and the child finds out what. Then he does it.
@@ -91,7 +92,21 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {bob}; }
 };
 
+// What somebody thinks of. The scene sets the picture, and lets the bubble appear.
+class ThoughtBubbleActor : public GameActor {
+public:
+    SceneObjects bubbles;
+    Ref<Engine::Image> stickerHolder;
+
+    void Set(Engine::Asset<Engine::Sprite> sprite) { stickerHolder->sprite = std::move(sprite); }
+    Routine Animate() {
+        Show(bubbles);
+        co_return;
+    }
+};
+
 COMPONENT(VirtualPetControlPanelActor, ControlPanelRole, FIELDS(actors, popPlayer, canvasMaskFade))
 COMPONENT(VirtualPetMachineActor, MachineRole, FIELDS(bob, celebration))
+COMPONENT(ThoughtBubbleActor, GameActor, FIELDS(bubbles, stickerHolder) OPERATIONS(Set, Animate))
 
 } // namespace Quillo::Prefabs::VirtualPet
