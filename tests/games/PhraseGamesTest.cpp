@@ -39,6 +39,22 @@ TEST_F(PhraseGames, BobActsWithTheThingInItsColour) {
     EXPECT_EQ(Shown({"Thing"}), "") << "the noun has taken its place";
 }
 
+TEST_F(PhraseGames, BubblesFloatAndStandStillInAPause) {
+    Play("game_bubbles");
+    const auto height = [this] { return game["Blue"].transform.Position().y; };
+    const auto moves = [&] {
+        const float before = height();
+        game.Play(0.5);
+        return height() != before;
+    };
+    game.Play(1);
+    EXPECT_TRUE(moves());
+    game.Get<Controllers::GameStateController>().Pause();
+    EXPECT_FALSE(moves());
+    game.Get<Controllers::GameStateController>().Resume();
+    EXPECT_TRUE(moves());
+}
+
 TEST_F(PhraseGames, EachPlayerThrowsTheBallForAWord) {
     Play("game_basketball");
     EXPECT_EQ(Shown({"Dot", "Otto"}), "Dot, ");

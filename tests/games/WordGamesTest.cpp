@@ -1,5 +1,6 @@
 #include "engine/draw/Image.h"
 #include "games/PlayedGame.h"
+#include "support/FailureOf.h"
 
 namespace Quillo::Games {
 namespace {
@@ -28,6 +29,18 @@ TEST_F(WordGames, TheBabyComesWhenAllCakesAreOnThePlate) {
         AnswerRight();
         EXPECT_EQ(plate(), expected);
     }
+}
+
+TEST_F(WordGames, TheFridgeAndThePlateRefuseWhatDoesNotFit) {
+    Play("game_hungry_baby");
+    const Interactions answers = Controller().Available();
+    EXPECT_EQ(FailureOf([&] { game.Get<HungryFridgeRole>().Set(answers, {}); }),
+              "Interactions and Units should have same count: intearctions(4), units(0)");
+
+    game.Load("game_conveyor_belt");
+    auto& plate = game.Get<SpotlightRole>();
+    EXPECT_EQ(FailureOf([&] { plate.Set(answers, answers, {}); }), "Only 1 acceptable interactions are accepted");
+    EXPECT_EQ(FailureOf([&] { plate.Set({answers.front()}, answers, {}); }), "Not a valid interaction");
 }
 
 TEST_F(WordGames, APlateStaysCoveredUntilItsMascotIsCalled) {

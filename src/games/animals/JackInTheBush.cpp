@@ -51,15 +51,17 @@ private:
     Routine IntroduceAnimals(Units units) {
         quilloActor->TurnOnAllQuillos(false);
         nounActor->TurnOnAllNouns(false);
+        Engine::RoutineHandle sinking;
         for (const Unit& unit : units) {
             nounActor->ActivateNoun(unit);
             ActivateState(Idle);
             co_await Move("Rise");
             co_await nounActor->PlayNounAssociatedClip(false);
             co_await Seconds(1);
-            co_await Move("Sink");
             ActivateState(Hiding);
+            sinking = StartRoutine(Move("Sink")); // while the next one comes up
         }
+        co_await sinking;
         quilloActor->TurnOnAllQuillos(true);
     }
 

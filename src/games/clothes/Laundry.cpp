@@ -22,7 +22,7 @@ public:
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
         co_await MascotPanelActor::AnimateCorrect(interaction, unit);
         co_await narratorActor->PlayOnSet(false);
-        quilloActor->movementSpeed = 9;
+        quilloActor->movementSpeed = 24;
         mascotCanvas->sortingOrder = orderInFrontOfBasket;
         co_await quilloActor->MoveQuilloToPosition(aboveBasket);
         mascotCanvas->sortingOrder = orderInsideBasket;
@@ -84,11 +84,11 @@ public:
     Routine AnimateCorrect(Interaction, Unit) override {
         co_await shakingActor->Shake();
         quilloActor->TurnOnQuillo(true);
-        quilloActor->movementSpeed = 5;
+        quilloActor->movementSpeed = 14;
         co_await quilloActor->MoveQuilloToPosition(centerScreen);
         quilloActor->ToggleQuilloImage(false);
         co_await nounActor->ScaleNoun(true, 0.1f, 3);
-        co_await nounActor->PlayNounClip(true);
+        StartRoutine(nounActor->PlayNounClip(true));
         quilloActor->TurnOnQuillo(false);
 
         nounActor->ShowStickerOn(spinningActor->spinningItem);

@@ -53,6 +53,13 @@ TEST_F(QuilloActorTest, PutsMascotsIntoTheirHolders) {
     EXPECT_EQ(Place("1").z, 0);
 }
 
+TEST_F(QuilloActorTest, LeavesThePlacesWithoutAWordEmpty) {
+    const Units words = quillos.InOrderOfPlaces({blue, red}, {Noun(Nouns::Dog)});
+    EXPECT_EQ(words.size(), 3);
+    EXPECT_EQ(words[0], Unit(Noun(Nouns::Dog)));
+    EXPECT_FALSE(words[1]);
+}
+
 TEST_F(QuilloActorTest, ShowsTheChosenMascotAlone) {
     quillos.TurnOnQuilloOnly(red);
     EXPECT_EQ(Shown(), "-2-");

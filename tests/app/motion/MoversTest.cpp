@@ -133,7 +133,7 @@ TEST(SoftAppearance, FadesInWhatAppearsAndFollowsAnotherObjectBothWays) {
 
 TEST(SoftAppearance, LeavesAnAfterimageOfWhatIsHiddenAlone) {
     Stage stage(R"({"objects": [{"name": "page", "Canvas": {}, "Rectangle": {}, "children": [
-        {"name": "card", "Image": {}, "SoftAppearance": {}}]}]})");
+        {"name": "card", "Image": {}, "SoftAppearance": {}}, {"name": "bush", "Image": {}}]}]})");
     const auto isSeen = [&] { return bool(stage.world.FindObject("Afterimage")); };
     stage.Play(1);
     stage["card"].SetActive(false);
@@ -144,6 +144,7 @@ TEST(SoftAppearance, LeavesAnAfterimageOfWhatIsHiddenAlone) {
     stage.Play(0.1);
     EXPECT_TRUE(isSeen());
     EXPECT_NEAR(stage.Get<Image>("card").DrawnAlpha(), 0.5, 0.1);
+    EXPECT_LT(stage["Afterimage"].SiblingIndex(), stage["bush"].SiblingIndex()) << "it stays behind the bush";
     stage.Play(0.2);
     EXPECT_FALSE(isSeen());
 
@@ -151,7 +152,7 @@ TEST(SoftAppearance, LeavesAnAfterimageOfWhatIsHiddenAlone) {
     stage.Play(1);
     stage["page"].SetActive(false);
     stage.Frame();
-    EXPECT_EQ(stage["page"].ChildCount(), 1) << "the page is gone with all that it holds";
+    EXPECT_EQ(stage["page"].ChildCount(), 2) << "the page is gone with all that it holds";
 }
 
 TEST(ScaleWithAspectRatio, FitsAWidthOrAHeight) {
