@@ -88,7 +88,7 @@ public:
         co_await quilloActor->MoveQuilloToPosition(centerScreen);
         quilloActor->ToggleQuilloImage(false);
         co_await nounActor->ScaleNoun(true, 0.1f, 3);
-        StartRoutine(nounActor->PlayNounClip(true));
+        co_await nounActor->PlayNounClip(false); // it is heard while the piece turns
         quilloActor->TurnOnQuillo(false);
 
         nounActor->ShowStickerOn(spinningActor->spinningItem);

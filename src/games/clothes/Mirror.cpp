@@ -80,7 +80,7 @@ public:
         const Ref<SceneObject> item = nounActor->currentNoun;
         const auto image = item->Get<Engine::Image>();
         const Nouns noun = nounActor->currentNounPackage->token;
-        nounActor->currentNounPackage->sticker = image->sprite; // there are several that the word could mean
+        nounActor->currentNounPackage->sticker = image->sprite; // the reward shows the chosen one
         nounActor->currentNounPackage->color = image->colour;
 
         const Ref<SceneObject> place = FindTagged(wornAt, &SingleNoun::noun, noun);

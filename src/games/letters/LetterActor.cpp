@@ -56,7 +56,8 @@ void LetterActor::Retire(const Interaction& interaction) {
 std::vector<Ref<Engine::Animator>> LetterActor::Movements() const {
     std::vector<Ref<Engine::Animator>> movements;
     for (SceneObject& tile : Present(tiles)) {
-        for (auto& look : tile.GetBelow<Engine::Animator>()) movements.push_back(std::move(look));
+        for (auto& look : tile.GetBelow<Engine::Animator>(SceneObject::Which::All))
+            movements.push_back(std::move(look));
     }
     return movements;
 }

@@ -50,7 +50,7 @@ private:
         for (SceneEvent<>& event : eventsOnEachTap) event.Raise();
     }
 
-    int raised = 0; // of the layer
+    int raised = 0; // in this layer
     std::size_t layers = 0;
 };
 
