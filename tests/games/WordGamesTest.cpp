@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/draw/Image.h"
 #include "games/PlayedGame.h"
 #include "support/FailureOf.h"
@@ -31,13 +33,15 @@ TEST_F(WordGames, TheBabyComesWhenAllCakesAreOnThePlate) {
     }
 }
 
-TEST_F(WordGames, TheFridgeAndThePlateRefuseWhatDoesNotFit) {
+TEST_F(WordGames, TheFridgeRefusesWordsThatDoNotFit) {
     Play("game_hungry_baby");
-    const Interactions answers = Controller().Available();
-    EXPECT_EQ(FailureOf([&] { game.Get<HungryFridgeRole>().Set(answers, {}); }),
+    EXPECT_EQ(FailureOf([&] { game.Get<HungryFridgeRole>().Set(Controller().Available(), {}); }),
               "Interactions and Units should have same count: intearctions(4), units(0)");
+}
 
-    game.Load("game_conveyor_belt");
+TEST_F(WordGames, ThePlateTakesOneAnswerThatHasAWord) {
+    Play("game_conveyor_belt");
+    const Interactions answers = Controller().Available();
     auto& plate = game.Get<SpotlightRole>();
     EXPECT_EQ(FailureOf([&] { plate.Set(answers, answers, {}); }), "Only 1 acceptable interactions are accepted");
     EXPECT_EQ(FailureOf([&] { plate.Set({answers.front()}, answers, {}); }), "Not a valid interaction");
@@ -56,6 +60,23 @@ TEST_F(WordGames, APlateStaysCoveredUntilItsMascotIsCalled) {
     PlayUntilInput();
     EXPECT_NE(mascotOnCover(), first) << "the next plate";
 }
+
+// Where every answer is right, nobody asks a question.
+struct Invitation : PlayedGame, testing::WithParamInterface<std::pair<const char*, const char*>> {};
+
+TEST_P(Invitation, IsHeardWhenTheGameBegins) {
+    game.Load(GetParam().first);
+    game.Play(0.5);
+    EXPECT_THAT(game.Playing(), testing::Contains(GetParam().second));
+}
+
+INSTANTIATE_TEST_SUITE_P(WordGames, Invitation,
+                         testing::Values(std::pair("game_hat", "sounds/guardian/a_hat.ogg"),
+                                         std::pair("game_glasses", "sounds/guardian/some_glasses.ogg"),
+                                         std::pair("game_jumper", "sounds/guardian/a_jumper.ogg"),
+                                         std::pair("game_paintbox", "sounds/narrator/paint_a_picture.ogg"),
+                                         std::pair("game_bubbles", "sounds/narrator/pop_a_bubble.ogg"),
+                                         std::pair("game_basketball", "sounds/friends/throw_the_ball.ogg")));
 
 } // namespace
 } // namespace Quillo::Games
