@@ -71,12 +71,11 @@ TEST_P(Invitation, IsHeardWhenTheGameBegins) {
 }
 
 INSTANTIATE_TEST_SUITE_P(WordGames, Invitation,
-                         testing::Values(std::pair("game_hat", "sounds/guardian/a_hat.ogg"),
-                                         std::pair("game_glasses", "sounds/guardian/some_glasses.ogg"),
-                                         std::pair("game_jumper", "sounds/guardian/a_jumper.ogg"),
-                                         std::pair("game_paintbox", "sounds/narrator/paint_a_picture.ogg"),
-                                         std::pair("game_bubbles", "sounds/narrator/pop_a_bubble.ogg"),
-                                         std::pair("game_basketball", "sounds/friends/throw_the_ball.ogg")));
+                         testing::Values(std::pair("game_hat", "a_hat"), std::pair("game_glasses", "some_glasses"),
+                                         std::pair("game_jumper", "a_jumper"),
+                                         std::pair("game_paintbox", "paint_a_picture"),
+                                         std::pair("game_bubbles", "pop_a_bubble"),
+                                         std::pair("game_basketball", "throw_the_ball")));
 
 } // namespace
 } // namespace Quillo::Games
