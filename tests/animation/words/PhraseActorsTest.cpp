@@ -19,7 +19,9 @@ constexpr auto scene = R"({ "objects": [
       "VerbActor": { "bobSkeleton": "Bob", "defaultObject": "Thing", "subjectPlaceholder": "Here", "objectPlaceholder": "There" },
       "children": [{ "name": "Bob", "Skeleton": { "asset": "skeletons/child.json", "animation": "walk_bob" } }, { "name": "Thing" },
                    { "name": "Here", "position": [50, 0], "Rectangle": { "size": [200, 100] } },
-                   { "name": "There", "Rectangle": { "size": [300, 200] } }] }
+                   { "name": "There", "Rectangle": { "size": [300, 200] } }] },
+    { "name": "Kite", "Rectangle": {}, "NounActor": { "boundingBox": "Tail", "containerSize": "Sail", "reversed": true },
+      "children": [{ "name": "Sail", "Rectangle": { "size": [100, 100] }, "children": [{ "name": "Tail", "Rectangle": {} }] }] }
 ] })";
 
 struct PhraseActorsTest : testing::Test {
@@ -57,6 +59,13 @@ TEST_F(PhraseActorsTest, ANounLiesAtItsSideAlsoWhenItIsTurned) {
     EXPECT_EQ(frame.LocalScale().x, 1);
     ball.Align(HorizontalAlignments::Middle, VerticalAlignments::Bottom);
     EXPECT_EQ(box.pivot, glm::vec2(0.5f, 0));
+}
+
+TEST_F(PhraseActorsTest, AMirroredNounIsSoAfterEachReset) {
+    for (int i = 0; i < 2; ++i) {
+        stage.Get<NounActor>("Kite").Reset();
+        EXPECT_EQ(stage["Sail"].transform.LocalScale().x, -1);
+    }
 }
 
 TEST_F(PhraseActorsTest, ANounTakesThePlaceOfBobAndGoesHome) {
