@@ -2,6 +2,7 @@
 
 #include <jni.h>
 
+#include <condition_variable>
 #include <mutex>
 
 #include "engine/base/Log.h"
@@ -50,22 +51,29 @@ private:
     const jmethodID callHost;
 };
 
-// Where the host's messages go, from whatever thread; null when the player doesn't run.
+// The process has one player at most. While it plays, it takes the host's messages, from whatever thread.
+bool isThere = false; // it may still be starting, or ending
 Device* receiver = nullptr;
-std::mutex receiverMutex;
+std::mutex playerMutex; // of both
+std::condition_variable changed;
 
-class Receiving {
+// Sets one of them for as long as it lives.
+template <class T>
+class During {
 public:
-    explicit Receiving(Device& device) { Set(&device); }
-    Receiving(const Receiving&) = delete;
-    Receiving& operator=(const Receiving&) = delete;
-    ~Receiving() { Set(nullptr); }
+    During(T& variable, T value) : variable(variable) { Set(value); }
+    During(const During&) = delete;
+    During& operator=(const During&) = delete;
+    ~During() { Set({}); }
 
 private:
-    static void Set(Device* device) {
-        const std::lock_guard lock(receiverMutex);
-        receiver = device;
+    void Set(T value) {
+        const std::lock_guard lock(playerMutex);
+        variable = value;
+        changed.notify_all();
     }
+
+    T& variable;
 };
 
 // What the host app's camera sees, from whatever thread.
@@ -93,14 +101,26 @@ private:
 };
 const auto camera = std::make_shared<AppCamera>();
 
+// False when there is a player already. It greets the activity that has started it again.
+bool BecomeThePlayer() {
+    std::unique_lock lock(playerMutex);
+    changed.wait(lock, [] { return receiver || !isThere; });
+    if (!receiver) return isThere = true;
+    Log::Warning("The player runs already. It keeps its options, and calls the activity that is there now");
+    receiver->ReceiveMessage("Global", "Greet", "");
+    return false;
+}
+
 void Play(JNIEnv& java, jclass player, jobjectArray options) {
+    if (!BecomeThePlayer()) return;
+    const During playing(isThere, true);
     std::vector<std::string> texts;
     for (jsize i = 0; i < java.GetArrayLength(options); ++i) {
         texts.push_back(ToText(java, static_cast<jbyteArray>(java.GetObjectArrayElement(options, i))));
     }
     Player::Run run(Player::ReadOptions(texts), std::make_shared<App>(java, player));
     run.world.System<Cameras>().input = camera;
-    const Receiving receiving(run.world.System<Device>());
+    const During<Device*> receiving(receiver, &run.world.System<Device>());
     run.Play();
 }
 
@@ -116,7 +136,7 @@ JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_run(JNIEnv* java, jclass 
 
 JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_send(JNIEnv* java, jclass, jbyteArray object, jbyteArray method,
                                                             jbyteArray text) {
-    const std::lock_guard lock(receiverMutex);
+    const std::lock_guard lock(playerMutex);
     if (!receiver) return Log::Error("The host app has sent a message, but the player doesn't run");
     receiver->ReceiveMessage(ToText(*java, object), ToText(*java, method), ToText(*java, text));
 }

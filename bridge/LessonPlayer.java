@@ -14,7 +14,8 @@ public final class LessonPlayer {
     private LessonPlayer() {}
 
     /**
-     * Starts the player on a thread of its own, once for the life of the app.
+     * Starts the player on a thread of its own. When it runs already, it goes on with the options that it has, and calls
+     * {@code unityReady} of the activity that is there now.
      *
      * @param activity a class in the package of the activities that the player calls
      * @param options as on the player's command line, such as "--assets" and a folder

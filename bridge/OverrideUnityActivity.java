@@ -32,6 +32,8 @@ public final class OverrideUnityActivity {
         output.println(instance.calls.take());
         LessonPlayer.sendMessage("Global", "ReceiveMessage", Files.readString(Path.of(arguments[0])));
         output.println(instance.calls.take());
+        LessonPlayer.start(OverrideUnityActivity.class); // as a new activity does
+        output.println(instance.calls.take());
         Runtime.getRuntime().halt(0); // as phones end apps
     }
 }

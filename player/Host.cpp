@@ -37,9 +37,4 @@ Routine Host::Play(int times) {
     } while (hasPlayed && --times > 0);
 }
 
-void Host::Leave() {
-    const auto game = world.services->Get<GameLoading::GameLoadingConfigurationService>().Current();
-    if (game && game->gameNavigator) game->gameNavigator->Quit();
-}
-
 } // namespace Player

@@ -17,8 +17,6 @@ public:
 
     // Sends the launch record once the module is ready, and again when it has come back.
     Engine::Routine Play(int times);
-    // Leaves what is being played as the child would, and gets the record back.
-    void Leave();
 
     // How long the present record has been out, in seconds.
     double Waits() const { return world.clock.Now() - sent; }

@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "app/Installers.h"
+#include "app/host/GlobalController.h"
 #include "app/host/InitManager.h"
 #include "app/lesson/GameLoading.h"
 #include "app/lesson/LessonConfiguration.h"
@@ -184,8 +185,7 @@ bool Run::Play() {
                 pace.GoOn();
             }
             if (!window->IsOpen()) {
-                if (host) host->Leave();
-                for (int frames = 0; frames < 3; ++frames) world.Frame(0); // the record is on its way back
+                Leave();
                 break;
             }
         }
@@ -215,6 +215,14 @@ void Run::StandStill() {
     }
     world.PauseApplication(false);
     isSilent = wasSilent;
+}
+
+// The host gets its record back, even if it has only just sent it, or still waits for the module to start.
+void Run::Leave() {
+    for (int frames = 0; frames < 10; ++frames) {
+        if (const auto module = world.Find<Quillo::ModuleRouting::GlobalController>()) module->Leave();
+        world.Frame(0);
+    }
 }
 
 bool Run::IsOver() const {

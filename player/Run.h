@@ -32,6 +32,7 @@ private:
     void OpenScreen();
     void LetChildPlay();
     void StandStill();
+    void Leave();
     bool IsOver() const;
     void SavePicture();
 

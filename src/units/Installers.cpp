@@ -3,6 +3,7 @@
 #include "app/lesson/GameLoading.h"
 #include "units/answers/InteractionOverlay.h"
 #include "units/answers/InteractionToUnitMapperService.h"
+#include "units/answers/StuckGame.h"
 #include "units/voice/GameAudioSource.h"
 #include "units/words/BundleLoadingService.h"
 #include "units/words/UnitConverters.h"
@@ -19,6 +20,8 @@ void InstallUnits(Engine::World& world) {
         game.Bind<Overlays::InteractionOverlay>();
         game.Bind<BundleLoadingService>();
     });
+    world.services->Bind<GameLoading::StuckGame>();
+    world.services->Get<GameLoading::StuckGame>();
 }
 
 } // namespace Quillo::Installers

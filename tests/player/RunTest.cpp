@@ -20,7 +20,9 @@
 #include "engine/base/Disk.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Image.h"
+#include "gamescene/turns/GameStateController.h"
 #include "support/TemporaryFolder.h"
 
 namespace Player {
@@ -115,6 +117,7 @@ public:
         while (!holds() && run.world.clock.Now() < 60) run.world.Frame(1.0f / 60);
         EXPECT_TRUE(holds());
     }
+    std::string ToldHost() const { return host.str(); }
 
     Player::Run run;
 };
@@ -192,6 +195,16 @@ TEST(SingleGame, ColoursTheSpoonThatAMascotHits) {
     EXPECT_TRUE(mascots->currentQuillo);
 }
 
+TEST(SingleGame, IsLeftWhenItCannotGoOn) {
+    using Quillo::Games::Controllers::GameStateController;
+    Game game(R"({"gameId": "kitchen"})");
+    Ref<GameStateController> leader;
+    game.PlayUntil(
+        [&] { return (leader = game.run.world.Find<GameStateController>()) && leader->IsWaitingForInput(); });
+    Destroy(leader);
+    game.PlayUntil([&] { return game.ToldHost().find("\"didFinish\":false") != std::string::npos; });
+}
+
 TEST(Scenes, AreOpenedWithoutComplaint) {
     for (const Disk::File& file : Disk::ListFiles("content/scenes")) {
         const Complaints complaints;
@@ -223,12 +236,65 @@ TEST(Host, GetsARecordBackOnlyIfItAskedForSomething) {
     }
 }
 
+// A host app, which sends a lesson as soon as it can. Its window is closed at a certain moment.
+struct ClosedApp : PlatformStandIn {
+    World* world = nullptr;
+    bool closesAtOnce = false;
+
+    void CallHost(const HostCall& call) override {
+        PlatformStandIn::CallHost(call);
+        if (call.method != "unityReady") return;
+        world->System<Device>().ReceiveMessage("Global", "ReceiveMessage", Disk::Read("content/lesson.json"));
+        if (closesAtOnce) Close();
+    }
+    static void Close() { std::raise(SIGTERM); }
+};
+
+TEST(Host, GetsItsRecordBackWhenTheWindowIsClosed) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1); // a window that needs no display
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("SDL_NO_SIGNAL_HANDLERS", "0", 1);
+    for (const char* moment : {"before the start", "with the record on its way", "in a game"}) {
+        SCOPED_TRACE(moment);
+        const TemporaryFolder data;
+        const auto app = std::make_shared<ClosedApp>();
+        Player::Run run({.data = data.path, .size = {320, 200}}, app);
+        app->world = &run.world;
+        app->closesAtOnce = std::string_view(moment).starts_with("with");
+        auto& actions = run.world.services->Get<Quillo::Services::LessonActionsService>();
+        const Connection inGame = actions.OnStartedGame.Connect(ClosedApp::Close);
+        if (std::string_view(moment).starts_with("before")) ClosedApp::Close();
+        run.Play();
+        ASSERT_EQ(app->calls.size(), 2u);
+        EXPECT_EQ(app->calls[0].method, "unityReady");
+        EXPECT_EQ(app->calls[1].method, "showMainActivity");
+        EXPECT_EQ(Json::Parse(*app->calls[1].text)["didFinish"], false);
+    }
+}
+
+TEST(Host, IsAnsweredWhateverAnEarlierRunHasLeft) {
+    const TemporaryFolder data;
+    Disk::MakeFolder(data.path + "/.unfinished-log/that can't be deleted");
+    Disk::Write(data.path + "/unfinished-lessons", "a file in place of the folder");
+    const std::string record = data.path + "/record.json";
+    Disk::Write(record, R"({"context": "FreePlay", "game": {"gameId": "kitchen"}})");
+    const Complaints complaints;
+    std::ostringstream output;
+    EXPECT_TRUE(Player::Run({.headless = true, .data = data.path, .record = record}, output).Play());
+    EXPECT_THAT(complaints, testing::Contains(testing::HasSubstr("can't be deleted")));
+    EXPECT_THAT(complaints, testing::Contains(testing::HasSubstr("logs of unfinished lessons")));
+}
+
 // A damaged file costs what it shows, no more.
 TEST(Host, HearsThatTheModuleIsReadyWithoutItsFirstScenes) {
     const std::pair<const char*, const char*> damages[]{
-        {"init", nullptr},           {"scene_module_view", "{"},
-        {"scene_module_view", "{}"}, {"shared/module_view", nullptr},
-        {"loading_overlay", "{}"},   {"loading_overlay", nullptr},
+        {"init", nullptr},
+        {"scene_module_view", "{"},
+        {"scene_module_view", "{}"},
+        {"shared/module_view", nullptr},
+        {"scene_module_view", R"({"objects": [{"name": "Globe", "GlobalController": {}}]})"},
+        {"loading_overlay", "{}"},
+        {"loading_overlay", nullptr},
     };
     for (const auto& [scene, contents] : damages) {
         SCOPED_TRACE(fmt::format("{} {}", scene, contents ? contents : "is missing"));

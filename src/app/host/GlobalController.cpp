@@ -12,7 +12,7 @@ namespace Quillo::ModuleRouting {
 using namespace Engine;
 using Services::LessonActionsService;
 
-COMPONENT(GlobalController, Component, OPERATIONS(ReceiveMessage))
+COMPONENT(GlobalController, Component, OPERATIONS(ReceiveMessage, Greet))
 
 namespace {
 
@@ -48,14 +48,17 @@ void GlobalController::OnWake() {
         return Destroy(object);
     }
     world.scenes.Keep(*object);
+    object->name = "Global"; // as the host's messages call it, whatever its scene says
 }
 
 void GlobalController::OnStart() {
     Log::Info("UNITY GLOBAL");
     lessonNavigator->exited.Add(this, &GlobalController::Exit);
-    CallHost("unityReady");
+    Greet();
     world.System<Device>().activityIndicator.isShown = false;
 }
+
+void GlobalController::Greet(const std::string&) { CallHost("unityReady"); }
 
 void GlobalController::ReceiveMessage(const std::string& message) {
     Json json;
@@ -120,6 +123,11 @@ void GlobalController::LoadGame() {
     } else {
         outOfLessonLoader->LoadFreePlay(Needed(config->config->game, "game"), *this);
     }
+}
+
+void GlobalController::Leave() {
+    if (!isPlaying) return;
+    config->config->context == NameOf(Contexts::Learn) ? lessonNavigator->Quit() : Quit();
 }
 
 void GlobalController::Reset() {

@@ -17,6 +17,10 @@ public:
                    Services::LessonActionsService& actions, Services::LessonLoggingService& logging);
 
     void ReceiveMessage(const std::string& message);
+    // Tells the host's activity that the module is ready: at its start, and when a new activity has taken over.
+    void Greet(const std::string& = {});
+    // The app closes: what is being played is left, and the host gets its record back.
+    void Leave();
     // From a launch record to its return.
     bool IsPlaying() const { return isPlaying || returning.IsRunning(); }
 

@@ -14,6 +14,7 @@ void GameLoader::LoadGame(const GameLoadingConfiguration& configuration) {
     const std::shared_ptr<Container> services = installer.InstallBindings();
     game = &services->Get<GameRun>();
     masterScene = configuration.masterScene;
+    loaded.Raise(*services);
     loading = world.StartRoutine(OpenScenes(configuration, services));
 }
 

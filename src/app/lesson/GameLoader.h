@@ -14,6 +14,9 @@ public:
         : world(world), scenes(scenes), installer(installer), configurations(configurations) {}
     ~GameLoader() override { loading.Stop(); }
 
+    // Tells of each game, with its services, before its scenes open.
+    Engine::Event<Engine::Container&> loaded;
+
     // Leaves the game before it, if there still is one. The scenes open in the next frames.
     void LoadGame(const GameLoadingConfiguration& configuration);
     void UnloadGame();

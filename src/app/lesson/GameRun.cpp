@@ -11,7 +11,7 @@ namespace {
 
 // In seconds.
 constexpr double longestStart = 30;
-constexpr double longestStory = 120;
+constexpr double longestStory = 300; // without a touch
 constexpr double longestSilence = 10;
 constexpr double longestEnd = 5;
 
@@ -81,17 +81,19 @@ Routine GameRun::Watch() {
     PassOver();
 }
 
-// A story that has fallen silent is over, unless the child still finds something to touch.
+// A story that has fallen silent is over, or that goes round and round, unless the child still finds something to
+// touch.
 Routine GameRun::WatchStory() {
     const Input& input = world.System<Input>();
     const Sound& sound = world.System<Sound>();
-    double played = 0, quiet = 0;
-    while (played < longestStory && quiet < longestSilence) {
+    double untouched = 0, quiet = 0;
+    while (untouched < longestStory && quiet < longestSilence) {
         co_await NextFrame();
         if (isLeft) co_return;
         if (isPaused) continue;
-        played += world.clock.FrameSeconds();
+        untouched += world.clock.FrameSeconds();
         quiet += world.clock.FrameSeconds();
+        if (input.WentDown()) untouched = 0;
         if (input.WentDown() || !sound.Playing().empty()) quiet = 0;
     }
     Log::Warning("The scene \"{}\" does not end by itself", configuration.masterScene);

@@ -23,20 +23,26 @@ void GiveToHost(const std::string& name) {
     Disk::Move(Draft(name), Disk::Join(lessons, name));
 }
 
+void GiveLeftover(const std::string& name) {
+    try {
+        Json::Parse(Disk::Read(Draft(name)));
+        GiveToHost(name);
+    } catch (const JsonError&) { // of a power cut
+        Disk::Delete(Draft(name));
+    } catch (const std::exception& error) {
+        Log::Error("The log of an unfinished lesson stays where it is: {}", error.what());
+    }
+}
+
 } // namespace
 
 LessonLogFiles::LessonLogFiles() {
-    const std::string unfinished = Folder(AppFilePathDirectory::UnfinishedLessons);
-    if (!Disk::Exists(unfinished)) return;
-    for (const Disk::File& left : Disk::ListFiles(unfinished)) {
-        try {
-            Json::Parse(Disk::Read(Draft(left.name)));
-            GiveToHost(left.name);
-        } catch (const JsonError&) { // of a power cut
-            Disk::Delete(Draft(left.name));
-        } catch (const std::exception& error) {
-            Log::Error("The log of an unfinished lesson stays where it is: {}", error.what());
-        }
+    try {
+        const std::string unfinished = Folder(AppFilePathDirectory::UnfinishedLessons);
+        if (!Disk::Exists(unfinished)) return;
+        for (const Disk::File& left : Disk::ListFiles(unfinished)) GiveLeftover(left.name);
+    } catch (const std::exception& error) {
+        Log::Error("Nobody can tell whether there are logs of unfinished lessons: {}", error.what());
     }
 }
 

@@ -9,6 +9,8 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include "engine/base/Log.h"
+
 namespace Engine::Disk {
 
 namespace fs = std::filesystem;
@@ -157,13 +159,16 @@ void Delete(const std::string& path) {
 }
 
 void DeleteUnfinished(const std::string& folder) {
-    if (!fs::exists(folder)) return;
     std::vector<fs::path> unfinished;
+    std::error_code error;
     const auto options = fs::directory_options::skip_permission_denied;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, options)) {
-        if (entry.path().filename().native().starts_with(unfinishedPrefix)) unfinished.push_back(entry);
+    for (fs::recursive_directory_iterator entry(folder, options, error); entry != end(entry); entry.increment(error)) {
+        if (entry->path().filename().native().starts_with(unfinishedPrefix)) unfinished.push_back(*entry);
     }
-    for (const fs::path& file : unfinished) fs::remove(file);
+    for (const fs::path& file : unfinished) {
+        fs::remove(file, error);
+        if (error) Log::Warning("\"{}\" of an earlier run can't be deleted: {}", file.native(), error.message());
+    }
 }
 
 } // namespace Engine::Disk

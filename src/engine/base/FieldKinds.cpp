@@ -55,9 +55,17 @@ Json FieldKind<Colour>::Write(const Colour& value) {
 }
 
 std::optional<double> ReadNumber(const Json& json, Reading& reading) {
-    if (const auto* number = json.If<double>()) return *number;
-    if (const auto* integer = json.If<std::int64_t>()) return static_cast<double>(*integer);
-    reading.ReportKind("a number", json);
+    const auto* fraction = json.If<double>();
+    const auto* integer = json.If<std::int64_t>();
+    if (!fraction && !integer) {
+        reading.ReportKind("a number", json);
+        return {};
+    }
+    const double number = fraction ? *fraction : static_cast<double>(*integer);
+    // In a scene, nothing that goes so far or takes so long would ever end.
+    constexpr double greatest = 1e6;
+    if (!reading.refusesUnknownMembers || std::abs(number) <= greatest) return number;
+    reading.ReportKind(fmt::format("from {} to {}", -greatest, greatest), json);
     return {};
 }
 

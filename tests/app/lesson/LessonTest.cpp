@@ -277,12 +277,12 @@ TEST_F(Host, IsNotKeptWaitingByAScene) {
     stage.Play(200);
     EXPECT_EQ(Journal(), "") << "a game waits for the child";
     Leave("exit");
-    for (int touches = 0; touches < 14; ++touches) {
+    for (int touches = 0; touches < 40; ++touches) {
         stage.Play(8);
         stage.Tap(glm::vec2(1, 1));
     }
     EXPECT_THAT(Journal(), EndsWith("stickers")) << "as long as the child has something to do there";
-    stage.Play(9);
+    stage.Play(11);
     EXPECT_EQ(Journal(), "CompletedLesson [finished]");
 
     Send(R"({"context": "FreePlay", "game": {"gameId": "hats"}})");

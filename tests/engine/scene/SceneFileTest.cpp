@@ -162,6 +162,7 @@ TEST(SceneFile, AllMistakesAreReportedTogetherAndNothingIsLoaded) {
         "objects": [4, {"nam": "x"}, {"template": "bx"}, {"template": "box", "with": {"nme": "Box"}},
             {"template": "box", "each": {"name": "Box"}}, {"template": "box", "each": {"name": ["a"], "nme": []}},
             {"name": "Story", "blocks": [{"Greter": {}}, 5, {"Greeter": {"sped": 1}}], "children": {}},
+            {"name": "Moon", "position": [0, 9e18]}, {"name": "Sun", "scale": [1e308, 1]},
             {"name": "Panel", "position": "left", "Greter": {}, "Actor": {}, "children": [
                 {"name": "Bob", "Greeter": {"narrator": "x", "sped": 1, "speed": "fast", "mood": "Sadd",
                     "lines": [{"text": 1, "spiker": ""}, {"speaker": "Panel"}], "target": "Panl",
@@ -181,6 +182,8 @@ test: each.nme of template "box" must be a list of 1 values, not []
 test: Story: children must be a list, not an object
 test: Story: the object has an unknown component "Greter"; did you mean "Greeter"?
 test: Story: a block must be {…}, not 5
+test: Moon: position[1] must be from -1000000 to 1000000, not 9e+18
+test: Sun: scale[0] must be from -1000000 to 1000000, not 1e+308
 test: Panel: position must be a list of 3 numbers, not "left"
 test: Panel: the object has an unknown component "Greter"; did you mean "Greeter"?
 test: Panel: the object can't have "Actor" itself, only a component that builds on it

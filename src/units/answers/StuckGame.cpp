@@ -1,0 +1,45 @@
+#include "units/answers/StuckGame.h"
+
+#include <algorithm>
+
+#include "engine/input/Input.h"
+#include "engine/sound/Sound.h"
+#include "units/answers/AskingGame.h"
+
+namespace Quillo::GameLoading {
+
+using namespace Engine;
+
+void StuckGame::Follow(Container& services) {
+    watching.Stop();
+    const auto configuration = services.Get<GameLoadingConfigurationService>().Current();
+    // A story ends by itself, and who films itself may take its time.
+    if (!configuration || configuration->isStory || configuration->state == GameStates::Practice) return;
+    auto& menu = services.Get<Overlays::GameUiOverlay>();
+    isPaused.Resume();
+    menu.OnPaused.Add(&isPaused, &PauseFlag::Pause);
+    menu.OnResumed.Add(&isPaused, &PauseFlag::Resume);
+    watching = world.StartRoutine(Watch(&services.Get<GameRun>()));
+}
+
+Routine StuckGame::Watch(Ref<GameRun> game) {
+    constexpr double patience = 30; // seconds
+    const Input& input = world.System<Input>();
+    const Sound& sound = world.System<Sound>();
+    double quiet = 0;
+    while (quiet < patience || IsAsking()) {
+        co_await NextFrame();
+        if (!game) co_return;
+        const bool goesOn = !game->HasBegun() || isPaused || input.WentDown() || !sound.Playing().empty();
+        quiet = goesOn || quiet >= patience ? 0 : quiet + world.clock.FrameSeconds();
+    }
+    Log::Error("The game does not go on");
+    game->PassOver();
+}
+
+bool StuckGame::IsAsking() const {
+    return std::ranges::any_of(world.FindAll<IAskingGame>(),
+                               [](const auto& judge) { return judge->IsWaitingForInput(); });
+}
+
+} // namespace Quillo::GameLoading

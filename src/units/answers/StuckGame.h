@@ -1,0 +1,24 @@
+#pragma once
+
+#include "app/lesson/GameLoader.h"
+#include "app/lesson/PauseService.h"
+
+namespace Quillo::GameLoading {
+
+// Lets a game leave that can't go on: nobody waits for an answer, and nothing is heard or touched any more.
+class StuckGame : public Engine::Object {
+public:
+    StuckGame(Engine::World& world, GameLoader& games) : world(world) { games.loaded.Add(this, &StuckGame::Follow); }
+    ~StuckGame() override { watching.Stop(); }
+
+private:
+    void Follow(Engine::Container& services);
+    Engine::Routine Watch(Engine::Ref<GameRun> game);
+    bool IsAsking() const;
+
+    Engine::World& world;
+    PauseFlag isPaused;
+    Engine::RoutineHandle watching;
+};
+
+} // namespace Quillo::GameLoading
