@@ -39,7 +39,8 @@ void PlayLesson(benchmark::State& state) {
 }
 BENCHMARK(PlayLesson)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-// Shows the first second of each game, as fast as a child sees it, and keeps the time of the longest frame.
+// Shows the first second of each game, as fast as a child sees it, and keeps the time of the longest frame. As in the
+// player, the loading picture comes first, and pays for all that is made once.
 class Openings : public Object {
 public:
     explicit Openings(World& world) : world(world) {
@@ -56,20 +57,22 @@ private:
     void Begin(float) {
         begin = Time::now();
         const Ref<Scene> newest = world.scenes.All().empty() ? nullptr : world.scenes.All().back();
-        if (newest && newest != game && newest->name.starts_with("game_")) shownUntil = world.clock.Now() + 1;
-        game = newest;
+        isGame = newest && newest->name.starts_with("game_");
+        if (isGame && newest != scene) shownUntil = world.clock.Now() + 1;
+        scene = newest;
         world.System<Drawing>().window = world.clock.Now() < shownUntil ? &window : nullptr;
     }
     void End(float) {
         if (!world.System<Drawing>().window) return;
-        longest = std::max(longest, std::chrono::duration<double>(Time::now() - begin).count());
+        if (isGame) longest = std::max(longest, std::chrono::duration<double>(Time::now() - begin).count());
         std::this_thread::sleep_until(begin + std::chrono::microseconds(16'667));
     }
 
     World& world;
     Window window{{.visible = false}};
-    Ref<Scene> game;
-    double shownUntil = 0;
+    Ref<Scene> scene; // the newest
+    bool isGame = false;
+    double shownUntil = 1;
     Time::time_point begin;
 };
 

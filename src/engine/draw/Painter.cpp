@@ -73,6 +73,12 @@ Pixels Missing() {
     return pixels;
 }
 
+glm::ivec2 SizeOf(SDL_Texture* texture) {
+    glm::ivec2 size(0);
+    SDL_QueryTexture(texture, nullptr, nullptr, &size.x, &size.y);
+    return size;
+}
+
 void DivideByAlpha(Pixels& pixels) {
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
         std::uint8_t* pixel = &pixels.bytes[i];
@@ -122,11 +128,18 @@ void Painter::Begin(const Area& screen, Colour background) {
 
 void Painter::Render() {
     if (std::exchange(isRendered, true)) return;
-    const auto [red, green, blue, alpha] = BytesOf(frame.background.WithAlpha(1));
-    SDL_SetRenderDrawColor(renderer.get(), red, green, blue, alpha);
-    SDL_RenderClear(renderer.get());
-    const SDL_Rect area{frame.screen.corner.x, frame.screen.corner.y, frame.screen.size.x, frame.screen.size.y};
-    SDL_RenderSetViewport(renderer.get(), &area); // nothing is drawn beside it
+    std::shared_ptr<SDL_Texture>& canvas = layers[static_cast<std::size_t>(Surface::Screen)];
+    const bool isKept = canvas && inWindow && hasWindowsFrame;
+    if (!canvas) canvas = MakeTexture(SDL_TEXTUREACCESS_TARGET, frame.screen.size);
+    const Rect changed = isKept ? ChangedPart() : Rect{{0, 0}, frame.screen.size};
+    if (changed.IsEmpty()) return;
+    hasWindowsFrame = false;
+    const glm::ivec2 corner = changed.low, size = changed.Size();
+    const SDL_Rect part{corner.x, corner.y, size.x, size.y};
+    SDL_SetRenderTarget(renderer.get(), canvas.get());
+    SDL_RenderSetClipRect(renderer.get(), &part);
+    SetDrawColour(frame.background);
+    SDL_RenderFillRect(renderer.get(), &part);
 
     for (std::size_t i = 0; i < frame.batches.size(); ++i) {
         const auto& [texture, version, isSmooth, target, effect, firstVertex, firstIndex] = frame.batches[i];
@@ -155,23 +168,69 @@ void Painter::Render() {
     SDL_SetRenderTarget(renderer.get(), nullptr);
 }
 
+void Painter::SetDrawColour(Colour colour) {
+    const auto [red, green, blue, alpha] = BytesOf(colour.WithAlpha(1));
+    SDL_SetRenderDrawColor(renderer.get(), red, green, blue, alpha);
+}
+
+// The part in which the frame differs from the one in the window: around all triangles that do. Counted from the upper
+// left corner.
+Rect Painter::ChangedPart() const {
+    const Rect screen{{0, 0}, frame.screen.size};
+    const Frame& before = *inWindow;
+    const bool isAlike = frame.screen == before.screen && frame.background == before.background &&
+                         frame.batches == before.batches && frame.indices == before.indices &&
+                         frame.vertices.size() == before.vertices.size();
+    if (!isAlike) return screen;
+
+    Rect changed{screen.high, screen.low};
+    for (std::size_t i = 0; i < frame.batches.size(); ++i) {
+        const std::size_t first = frame.batches[i].firstVertex;
+        const std::size_t end = i + 1 < frame.batches.size() ? frame.batches[i + 1].firstIndex : frame.indices.size();
+        for (std::size_t k = frame.batches[i].firstIndex; k < end; k += 3) {
+            const auto triangle = std::span(frame.indices).subspan(k, 3);
+            const auto isSame = [&](int at) { return frame.vertices[first + at] == before.vertices[first + at]; };
+            if (std::ranges::all_of(triangle, isSame)) continue;
+            for (const int at : triangle) {
+                for (const Frame* each : {&frame, &before}) {
+                    const glm::vec2 point = each->vertices[first + at].position;
+                    changed.low = glm::min(changed.low, glm::floor(point));
+                    changed.high = glm::max(changed.high, glm::ceil(point));
+                }
+            }
+        }
+    }
+    return changed.Overlap(screen);
+}
+
 Pixels Painter::TakePicture() {
     Render();
-    const auto [corner, size] = frame.screen;
-    const SDL_Rect area{corner.x, corner.y, size.x, size.y};
+    SDL_SetRenderTarget(renderer.get(), layers[static_cast<std::size_t>(Surface::Screen)].get());
+    const glm::ivec2 size = frame.screen.size;
     Pixels pixels(size.x, size.y);
-    if (SDL_RenderReadPixels(renderer.get(), &area, SDL_PIXELFORMAT_RGBA32, pixels.bytes.data(), 4 * size.x) != 0) {
-        throw std::runtime_error(fmt::format("Can't take a picture of the screen: {}", SDL_GetError()));
-    }
+    const int failure =
+        SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, pixels.bytes.data(), 4 * size.x);
+    SDL_SetRenderTarget(renderer.get(), nullptr);
+    if (failure) throw std::runtime_error(fmt::format("Can't take a picture of the screen: {}", SDL_GetError()));
     return pixels;
 }
 
 bool Painter::Show() {
     if (frame == inWindow) return false;
     Render();
+    const auto [corner, size] = frame.screen;
+    const SDL_Rect area{corner.x, corner.y, size.x, size.y};
+    SDL_Texture* const canvas = layers[static_cast<std::size_t>(Surface::Screen)].get();
+    SetDrawColour(frame.background);
+    SDL_RenderClear(renderer.get());
+    SDL_SetTextureBlendMode(canvas, SDL_BLENDMODE_NONE);
+    SDL_SetTextureScaleMode(canvas, SDL_ScaleModeNearest);
+    SDL_RenderCopy(renderer.get(), canvas, nullptr, &area);
     SDL_RenderPresent(renderer.get());
+    if (spare->empty()) MakeSpareTextures();
     if (!inWindow) inWindow.emplace();
     std::swap(frame, *inWindow);
+    hasWindowsFrame = true;
     return true;
 }
 
@@ -431,7 +490,8 @@ Picture::Copy Painter::TakeCopy(Picture& picture) const {
 
 std::shared_ptr<SDL_Texture> Painter::MakeTexture(Pixels pixels) const {
     if (!blendsMultiplied) DivideByAlpha(pixels);
-    auto texture = MakeTexture(SDL_TEXTUREACCESS_STATIC, {pixels.width, pixels.height});
+    const glm::ivec2 size(pixels.width, pixels.height);
+    const auto texture = CoversScreen(size) ? Borrow(size) : MakeTexture(SDL_TEXTUREACCESS_STATIC, size);
     SDL_UpdateTexture(texture.get(), nullptr, pixels.bytes.data(), 4 * pixels.width);
     return texture;
 }
@@ -444,6 +504,37 @@ std::shared_ptr<SDL_Texture> Painter::MakeTexture(int access, glm::ivec2 size) c
     return {made, [alive = std::weak_ptr(renderer)](SDL_Texture* texture) {
                 if (!alive.expired()) SDL_DestroyTexture(texture);
             }};
+}
+
+std::shared_ptr<SDL_Texture> Painter::Borrow(glm::ivec2 size) const {
+    const auto sizeOf = [](const std::shared_ptr<SDL_Texture>& texture) { return SizeOf(texture.get()); };
+    const auto found = std::ranges::find(*spare, size, sizeOf);
+    std::shared_ptr<SDL_Texture> texture;
+    if (found == spare->end()) {
+        texture = MakeTexture(SDL_TEXTUREACCESS_STATIC, size);
+    } else {
+        texture = std::move(*found);
+        spare->erase(found);
+    }
+    SDL_Texture* const borrowed = texture.get();
+    return {borrowed, [texture, owner = std::weak_ptr(spare)](SDL_Texture*) {
+                const auto all = owner.lock();
+                if (!all) return;
+                if (all->size() == mostSpare) all->erase(all->begin());
+                all->push_back(texture);
+            }};
+}
+
+bool Painter::CoversScreen(glm::ivec2 size) const { return glm::all(glm::greaterThanEqual(size, frame.screen.size)); }
+
+// Behind the loading picture, which is the first that is shown.
+void Painter::MakeSpareTextures() const {
+    for (const Frame::Batch& batch : frame.batches) {
+        const glm::ivec2 size = SizeOf(batch.texture.get());
+        if (!CoversScreen(size)) continue;
+        const std::array both{Borrow(size), Borrow(size)};
+        return;
+    }
 }
 
 } // namespace Engine

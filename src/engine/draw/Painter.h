@@ -107,8 +107,11 @@ private:
 
     glm::ivec2 WindowSize() const; // in pixels
     void Begin(const Area& screen, Colour background);
-    // Draws the frame, once, where it can be read but not seen yet.
+    // Draws the frame, once, where it can be read but not seen yet. Only what has changed is drawn anew, since most of
+    // a picture stands still most of the time.
     void Render();
+    Rect ChangedPart() const;
+    void SetDrawColour(Colour colour);
     Pixels TakePicture();
     // False, and no work, when the window shows the same already.
     bool Show();
@@ -127,6 +130,10 @@ private:
     Picture::Copy* CopyOf(LivePicture& picture) const;
     std::shared_ptr<SDL_Texture> MakeTexture(Pixels pixels) const;
     std::shared_ptr<SDL_Texture> MakeTexture(int access, glm::ivec2 size) const;
+    // One that goes back to the spare ones.
+    std::shared_ptr<SDL_Texture> Borrow(glm::ivec2 size) const;
+    bool CoversScreen(glm::ivec2 size) const;
+    void MakeSpareTextures() const;
 
     Bytes BytesOf(Colour colour) const;
     void AddQuad(const Placement& place, const Rect& area, const Look& look);
@@ -150,13 +157,20 @@ private:
     // Plain shapes are drawn from it: one kind of batch for everything is quickest, above all to start.
     std::shared_ptr<SDL_Texture> white;
 
+    // Textures of backgrounds that have been let go of, the newest last. They are filled anew, since fresh memory for
+    // one takes longer than a frame has.
+    using Textures = std::vector<std::shared_ptr<SDL_Texture>>;
+    const std::shared_ptr<Textures> spare = std::make_shared<Textures>();
+    static constexpr std::size_t mostSpare = 2;
+
     Surface surface = Surface::Screen;
     std::array<std::shared_ptr<SDL_Texture>, 3> layers; // by surface, of the screen's size, made when first needed
     Rect mask;                                          // around all that is in the mask
     Rect visible;                                       // beyond it, nothing needs to be drawn now
 
-    Frame frame;
+    Frame frame{};
     bool isRendered = false;
+    bool hasWindowsFrame = false;  // the screen's layer
     std::optional<Frame> inWindow; // unless the system may have painted over it
 };
 
