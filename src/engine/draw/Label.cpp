@@ -28,12 +28,19 @@ float Label::PreferredHeight() const {
 
 void Label::Draw(Painter& painter, const Placement& place) {
     const Rect area = Area();
-    TextPicture& picture = shown.For(text, Style(area.Size().x));
-    glm::vec2 size = picture.Size();
-    if (size.x <= 0) return;
-    size *= std::min({1.0f, area.Size().x / size.x, area.Size().y / size.y});
+    const auto fit = [&](const TextPicture& shown) {
+        const glm::vec2 room = area.Size() / shown.Size();
+        return std::min({1.0f, room.x, room.y});
+    };
+    TextPicture* picture = &wrapped.For(text, Style(area.Size().x));
+    if (picture->Size().x <= 0) return;
+    if (fit(*picture) < 1) {
+        TextPicture& line = oneLine.For(text, Style(0));
+        if (fit(line) > fit(*picture)) picture = &line;
+    }
+    const glm::vec2 size = picture->Size() * fit(*picture);
     const glm::vec2 corner = area.low + (area.Size() - size) * alignment;
-    painter.Draw(picture, place, {corner, corner + size}, {.tint = Tint(), .sharp = true});
+    painter.Draw(*picture, place, {corner, corner + size}, {.tint = Tint(), .sharp = true});
 }
 
 } // namespace Engine

@@ -8,7 +8,8 @@
 namespace Engine {
 
 // A text of the interface, wrapped at the width of its rectangle. "<b>" and "</b>" enclose what is bold.
-// A text that is still too large for its rectangle is drawn smaller, so that every language fits.
+// A text that is still too large for its rectangle is drawn smaller, so that every language fits: on several lines, or
+// on one if its letters are larger then.
 class Label final : public Graphic {
 public:
     Label() { colour = {0.2f, 0.2f, 0.25f}; }
@@ -32,7 +33,8 @@ private:
     TextPicture::Style Style(float width) const;
     TextPicture MakePicture(float width) const { return {text, Style(width)}; }
 
-    ShownText shown;
+    ShownText wrapped;
+    ShownText oneLine;
 };
 
 } // namespace Engine

@@ -54,19 +54,21 @@ TEST_F(ModulesTest, AreShownInTheViewUntilTheyAreLeft) {
     EXPECT_FALSE(challenge.IsLoaded() || challenge.IsLoading());
     Load(challenge);
     EXPECT_EQ(stage["Challenge"].InScene().name, "scene_module_view");
-    stage.Tap("Icon");
-    EXPECT_TRUE(stage["Praise"].IsActiveInScene());
-    stage.Tap("Hide");
-    EXPECT_FALSE(stage["Praise"].IsActive());
-
-    Get<ModuleRouter>().Exit(true);
+    stage.Tap("Record");
     EXPECT_EQ(Told(), completed);
-    stage.Tap("Icon");
-    EXPECT_FALSE(stage["Praise"].IsActive()) << "what is left takes no touches";
+    stage.Tap("Record");
+    EXPECT_EQ(Told(), "") << "what is left takes no touches";
     stage.Play(1);
     EXPECT_EQ(challenge.State(), Module::States::Unloaded);
     EXPECT_FALSE(stage.world.scenes.IsLoaded("module_challenge"));
     EXPECT_EQ(heard, "loaded unloaded ");
+
+    for (const char* exit : {"Icon", "Like"}) {
+        Load(challenge);
+        stage.Tap(exit);
+        EXPECT_EQ(Told(), completed) << exit;
+        stage.Play(1);
+    }
 }
 
 TEST_F(ModulesTest, TakeThePlaceOfOneAnother) {
