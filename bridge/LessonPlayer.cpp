@@ -76,6 +76,16 @@ private:
     T& variable;
 };
 
+// False when there is a player already. It greets the activity that has started it again.
+bool BecomeThePlayer() {
+    std::unique_lock lock(playerMutex);
+    changed.wait(lock, [] { return receiver || !isThere; });
+    if (!receiver) return isThere = true;
+    Log::Warning("The player runs already. It keeps its options, and calls the activity that is there now");
+    receiver->ReceiveMessage("Global", "Greet", "");
+    return false;
+}
+
 // What the host app's camera sees, from whatever thread.
 class AppCamera : public ICameraInput {
 public:
@@ -100,16 +110,6 @@ private:
     std::optional<Picture> newest;
 };
 const auto camera = std::make_shared<AppCamera>();
-
-// False when there is a player already. It greets the activity that has started it again.
-bool BecomeThePlayer() {
-    std::unique_lock lock(playerMutex);
-    changed.wait(lock, [] { return receiver || !isThere; });
-    if (!receiver) return isThere = true;
-    Log::Warning("The player runs already. It keeps its options, and calls the activity that is there now");
-    receiver->ReceiveMessage("Global", "Greet", "");
-    return false;
-}
 
 void Play(JNIEnv& java, jclass player, jobjectArray options) {
     if (!BecomeThePlayer()) return;

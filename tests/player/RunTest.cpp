@@ -201,6 +201,7 @@ TEST(SingleGame, IsLeftWhenItCannotGoOn) {
     Ref<GameStateController> leader;
     game.PlayUntil(
         [&] { return (leader = game.run.world.Find<GameStateController>()) && leader->IsWaitingForInput(); });
+    Destroy(leader->audioPlayer->object); // which would ask again and again
     Destroy(leader);
     game.PlayUntil([&] { return game.ToldHost().find("\"didFinish\":false") != std::string::npos; });
 }
