@@ -1,5 +1,8 @@
 #include "animation/acting/Clips.h"
 
+#include "engine/scene/World.h"
+#include "engine/sound/Sound.h"
+
 namespace Quillo::Games {
 
 using namespace Engine;
@@ -19,9 +22,12 @@ Routine PlayOn(AudioSource& player, Recording clip, bool toWait) {
 }
 
 Routine PlayForItsLength(AudioSource& player, Recording clip, bool toWait) {
-    player.clip = clip;
-    player.Play();
-    if (toWait && clip) co_await Seconds(LengthOf(clip));
+    StartClip(player, clip);
+    if (toWait && clip) {
+        const Sound& sound = player.world.System<Sound>();
+        co_await Until([&] { return player.Position() > 0 || !sound.IsGamePaused(player); }); // it may begin later
+        co_await Seconds(LengthOf(clip));
+    }
     co_await NextFrame();
 }
 

@@ -143,9 +143,7 @@ Routine PWNounActor::PlayNounAssociatedClip(bool toWait) {
 }
 
 Routine PWNounActor::PlayClip(Recording clip, bool toWait) {
-    StartClip(*nounPlayer, clip);
-    co_await NextFrame();
-    if (toWait && clip) co_await Seconds(clip->Length());
+    co_await PlayForItsLength(*nounPlayer, clip, toWait);
     co_await NextFrame();
 }
 

@@ -33,6 +33,8 @@ GameRun::GameRun(World& world, GameLoadingConfigurationService& configurations, 
       actions(actions),
       menu(menu),
       configuration(configurations.Current().value_or(GameLoadingConfiguration())) {
+    menu.OnPaused.Add(&world.System<Sound>(), &Sound::PauseGame);
+    menu.OnResumed.Add(&world.System<Sound>(), &Sound::ResumeGame);
     menu.OnPaused.Add(this, &GameRun::Pause);
     menu.OnResumed.Add(this, &GameRun::Resume);
     menu.OnSkip.Add(this, &GameRun::Skip);
@@ -144,6 +146,7 @@ Routine GameRun::Soon(std::function<bool()> holds) {
 void GameRun::Close() {
     isLeft = true;
     leaving.Stop();
+    world.System<Sound>().ResumeGame(); // the next one is not paused
 }
 
 } // namespace Quillo::GameLoading

@@ -14,6 +14,15 @@ COMPONENT(AudioMixer, Component, FIELDS(values))
 COMPONENT(AudioSource, Component,
           FIELDS(clip, volume, loop, playWhenShown, mixer) OPERATIONS(Play, Pause, UnPause, Stop, PlayOnTop))
 
+namespace {
+
+// The game is paused, and the clip begins when it goes on.
+bool HasToBegin(const AudioSource& source) {
+    return source.Position() == 0 && source.world.System<Sound>().IsGamePaused(source);
+}
+
+} // namespace
+
 AudioSource::~AudioSource() { Stop(); }
 
 void AudioSource::OnEnabled() {
@@ -21,7 +30,7 @@ void AudioSource::OnEnabled() {
 }
 
 void AudioSource::Play() {
-    if (IsPaused()) return UnPause();
+    if (IsPaused() && !world.System<Sound>().IsGamePaused(*this)) return UnPause();
     StopClip();
     if (!CanPlay(clip)) return;
     playedClip = clip;
@@ -31,7 +40,7 @@ void AudioSource::Play() {
 }
 
 void AudioSource::PlayOnTop(Asset<AudioClip> sound) {
-    if (!CanPlay(sound)) return;
+    if (!CanPlay(sound) || world.System<Sound>().IsGamePaused(*this)) return; // what it belongs to has passed by then
     world.System<Sound>().Add(*this, *sound);
     const auto extra = std::make_shared<Voice>(sound->Sound());
     Tune(*extra);
@@ -106,6 +115,7 @@ bool AudioSource::Move(double seconds) {
 bool AudioSource::MoveClip(double seconds) {
     if (!HasItsClip()) StopClip();
     if (state != State::Playing) return state == State::Paused;
+    if (HasToBegin(*this)) return true;
 
     position += seconds;
     const double length = clip->Length();
@@ -121,7 +131,10 @@ bool AudioSource::MoveClip(double seconds) {
 
 void AudioSource::Tune() {
     if (!HasItsClip()) StopClip();
-    if (voice) Tune(*voice);
+    if (voice) {
+        Tune(*voice);
+        voice->paused = state == State::Paused || HasToBegin(*this);
+    }
     for (const Extra& extra : onTop) Tune(*extra.voice);
 }
 
@@ -138,8 +151,7 @@ void AudioSource::Tune(Voice& heard) const {
 
 void AudioSource::StartVoice() {
     voice = std::make_shared<Voice>(clip->Sound(), position);
-    voice->paused = state == State::Paused;
-    Tune(*voice);
+    Tune();
     world.System<Sound>().mixer.Play(voice);
 }
 

@@ -27,11 +27,15 @@ void Sound::OpenDevice() {
     }
 }
 
+bool Sound::IsGamePaused(const AudioSource& source) const {
+    return isGamePaused && source.object->InScene().services != source.world.services;
+}
+
 std::vector<Asset<AudioClip>> Sound::Playing() const {
     std::vector<Asset<AudioClip>> playing;
     for (const Ref<AudioSource>& source : sources) {
         if (!source) continue;
-        if (source->IsPlaying()) playing.push_back(source->clip);
+        if (source->IsPlaying() && !source->voice->paused) playing.push_back(source->clip);
         for (const auto& each : source->onTop) playing.push_back(each.clip);
     }
     return playing;

@@ -177,8 +177,11 @@ public:
         for (const auto& [source, toWait, volume] : properties) {
             if (!source || !source->clip) continue;
             source->volume = volume;
-            source->Play();
-            if (toWait) co_await Engine::Seconds(source->clip->Length());
+            if (toWait) {
+                co_await PlayForItsLength(*source, source->clip, true);
+            } else {
+                source->Play();
+            }
         }
         co_await Engine::NextFrame();
     }

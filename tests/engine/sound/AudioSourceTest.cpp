@@ -166,6 +166,35 @@ TEST_F(AudioSourceTest, TheListenerQuietensAndPausesEverything) {
     EXPECT_TRUE(source.IsPlaying() && IsHeard());
 }
 
+TEST_F(AudioSourceTest, BeginsNothingNewWhileItsGameIsPaused) {
+    stage.services = world.MakeContainer();
+    stage.Load(R"({"objects": [{"name": "Bob", "AudioSource": {}}, {"name": "Fern", "AudioSource": {}}]})");
+    auto& bob = stage.Get<AudioSource>("Bob");
+    auto& fern = stage.Get<AudioSource>("Fern");
+    bob.clip = fern.clip = other;
+    bob.Play();
+    Frames(1);
+
+    Sound& sound = world.System<Sound>();
+    sound.PauseGame();
+    fern.Play();
+    fern.PlayOnTop(word);
+    source.clip = word;
+    source.Play(); // belongs to the whole run, like the menu
+    EXPECT_THAT(stage.Playing(), testing::ElementsAre("other", "word"));
+    bob.Pause();
+    bob.Play();
+    Frames(30);
+    EXPECT_FALSE(IsHeard());
+    EXPECT_TRUE(bob.IsPlaying() && fern.IsPlaying());
+
+    sound.ResumeGame();
+    EXPECT_EQ(bob.Position(), 0);
+    Frames(1);
+    EXPECT_THAT(stage.Playing(), testing::ElementsAre("other", "other"));
+    EXPECT_TRUE(IsHeard());
+}
+
 TEST_F(AudioSourceTest, PlaysOnTopWithoutDisturbingItsClip) {
     source.clip = other;
     source.Play();
