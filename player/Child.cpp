@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <thread>
 
 #include "app/lesson/GameSettingsController.h"
@@ -24,7 +25,7 @@ constexpr double patience = 2; // seconds
 
 } // namespace
 
-Child::Child(World& world, std::vector<Answers> answers) : world(world), answers(std::move(answers)) {
+Child::Child(World& world, std::vector<Answers> answers) : world(world), answers(std::move(answers)), witness(world) {
     auto& actions = world.services->Get<Services::LessonActionsService>();
     lesson.push_back(actions.OnStartedGame.Connect([this] { FindGame(); }));
     lesson.push_back(actions.OnAcceptedInteraction.Connect([this](auto&&...) { ++answered; }));
@@ -43,17 +44,28 @@ Routine Child::Play() {
         return !game.empty() || videoTask;
     });
     for (std::size_t question = 0;; ++question) {
-        co_await Until([this] { return IsAsked() || videoTask; });
-        FindGame(); // a scene that has opened meanwhile may judge, too
-        if (videoTask) {
-            co_await Film();
-        } else if (question < answers.size()) {
-            co_await Meet(answers[question]);
-        } else if (answers.empty() || answers.back() == Answers::reset) { // who always begins again never gets on
-            co_await Meet(Answers::right);
-        } else {
-            co_await Meet(answers.back());
+        bool hasFailed = false;
+        try {
+            co_await MeetQuestion(question);
+        } catch (const std::exception& failure) { // of the game, which others may follow
+            Log::Error("The child can't play on: {}", failure.what());
+            hasFailed = true;
         }
+        if (hasFailed) co_await Seconds(patience);
+    }
+}
+
+Routine Child::MeetQuestion(std::size_t index) {
+    co_await Until([this] { return IsAsked() || videoTask; });
+    FindGame(); // a scene that has opened meanwhile may judge, too
+    if (videoTask) {
+        co_await Film();
+    } else if (index < answers.size()) {
+        co_await Meet(answers[index]);
+    } else if (answers.empty() || answers.back() == Answers::reset) { // who always begins again never gets on
+        co_await Meet(Answers::right);
+    } else {
+        co_await Meet(answers.back());
     }
 }
 
@@ -62,11 +74,11 @@ Routine Child::Meet(Answers way) {
     case Answers::right: break;
     case Answers::wrong: co_await Answer(false); break;
     case Answers::wait: co_await Seconds(6); break;
-    case Answers::pause:
-        co_await Choose("Icon");
-        co_await Seconds(3);
-        co_await Choose("Resume");
-        break;
+    case Answers::pause: // while it is asked, and again while its answer is acted out
+        co_await Pause();
+        co_await Answer(true);
+        co_await Seconds(std::fmod(world.clock.Now(), 3)); // a different moment each time
+        co_return co_await Pause();
     case Answers::skip: co_await Leave("Skip"); co_return;
     case Answers::reset: co_await Leave("RestartLevel"); co_return;
     case Answers::quit: co_await Leave("GoHome"); co_return;
@@ -81,7 +93,11 @@ Routine Child::Answer(bool isRight) {
     for (std::size_t attempt = 0; IsAsked() && answered == before; ++attempt) {
         const std::vector<Way> ways = FindAnswers(isRight);
         if (!isRight && attempt >= 2 * ways.size()) co_return; // there is no wrong one, or none counts any more
-        if (!ways.empty()) co_await Give(ways[attempt % ways.size()]);
+        if (!ways.empty()) {
+            const Way& way = ways[attempt % ways.size()];
+            if (isRight) witness.See(way.answer, way.object);
+            co_await Give(way);
+        }
         const double end = world.clock.Now() + patience;
         co_await Until([&] { return !IsAsked() || answered != before || world.clock.Now() >= end; });
     }
@@ -99,15 +115,21 @@ std::vector<Child::Way> Child::FindAnswers(bool isRight) const {
                });
     };
     for (const auto& answer : world.FindAll<AnswerGenerator>()) {
-        if (isWanted(answer->Answer())) ways.push_back({answer->object, nullptr});
+        if (isWanted(answer->Answer())) ways.push_back({answer->object, nullptr, answer->Answer()});
     }
     for (const auto& dragged : world.FindAll<DragComponent>()) {
         for (const auto& target : world.FindAll<DropComponent>()) {
             if (!isWanted(DropInteraction{dragged->dragId, target->dropId})) continue;
-            ways.push_back({dragged->object, target->object});
+            ways.push_back({dragged->object, target->object, DropInteraction{dragged->dragId, target->dropId}});
         }
     }
     return ways;
+}
+
+Routine Child::Pause() {
+    co_await Choose("Icon");
+    co_await Seconds(3);
+    co_await Choose("Resume");
 }
 
 Routine Child::Leave(std::string button) {

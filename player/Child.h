@@ -6,6 +6,7 @@
 #include "app/widgets/ParentalGate.h"
 #include "engine/scene/World.h"
 #include "player/Options.h"
+#include "player/Witness.h"
 #include "speech/video/VideoTask.h"
 #include "units/answers/AskingGame.h"
 
@@ -24,14 +25,17 @@ private:
     struct Way {
         Engine::Ref<Engine::SceneObject> object;
         Engine::Ref<Engine::SceneObject> target;
+        Quillo::Interaction answer = {};
     };
 
     void FindGame();
     bool IsAsked() const;
+    Engine::Routine MeetQuestion(std::size_t index);
     Engine::Routine Meet(Answers way);
     Engine::Routine Answer(bool isRight);
     std::vector<Way> FindAnswers(bool isRight) const;
     Engine::Routine Give(Way answer);
+    Engine::Routine Pause();
     Engine::Routine Leave(std::string button);
     Engine::Routine Pass(Engine::Ref<Quillo::Handlers::ParentalGate> gate);
     Engine::Routine Choose(std::string button); // of the menu
@@ -40,6 +44,7 @@ private:
 
     Engine::World& world;
     const std::vector<Answers> answers;
+    Witness witness;
     std::vector<Engine::Ref<Quillo::IAskingGame>> game; // all who judge the answers
     int answered = 0;                                   // questions, right or wrong
     std::vector<Engine::Connection> lesson;

@@ -1,0 +1,227 @@
+#include "player/Witness.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include <fmt/format.h>
+
+#include "animation/acting/Tags.h"
+#include "animation/characters/MascotButton.h"
+#include "animation/rewards/StickerActor.h"
+#include "app/log/LessonActionsService.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/sound/Sound.h"
+#include "units/touch/AnswerGenerator.h"
+#include "units/words/Vocabulary.h"
+
+namespace Player {
+
+using namespace Engine;
+using namespace Quillo;
+
+namespace {
+
+std::string TextOf(const std::set<std::string>& words) { return fmt::format("{}", fmt::join(words, " or ")); }
+
+std::string_view KindOf(std::string_view word) { return word.substr(0, word.find('_')); }
+
+// Whether some are of the same kind. Only those can be compared: a ball can be red.
+bool AreAlike(const std::set<std::string>& some, const std::set<std::string>& others) {
+    return std::ranges::any_of(some, [&](const std::string& one) {
+        return std::ranges::any_of(others, [&](const std::string& other) { return KindOf(one) == KindOf(other); });
+    });
+}
+
+using Givers = std::vector<Ref<AnswerGenerator>>;
+
+} // namespace
+
+Witness::Witness(World& world) : world(world) {
+    auto& actions = world.services->Get<Services::LessonActionsService>();
+    lesson.push_back(actions.OnStartedGame.Connect([this] { BeginGame(); }));
+    lesson.push_back(actions.OnCompletedGame.Connect([this](auto&&...) { EndGame(); }));
+    lesson.push_back(
+        actions.OnMappedUnits.Connect([this](const std::vector<Units>& words, const Interactions& available) {
+            EndTurn();
+            units = words;
+            answers = available;
+        }));
+    lesson.push_back(actions.OnAcceptedInteraction.Connect(
+        [this](Interaction, const Interactions& right, const Interactions& available, const Phrase& prompt) {
+            Accept(prompt && right.size() < available.size());
+        }));
+    world.Every(Step::Sound, this, &Witness::Listen);
+}
+
+void Witness::BeginGame() {
+    EndGame();
+    SceneObject& object = world.scenes.Active().Add("Witness");
+    object.SetActive(false);
+    auto& words = object.Add<Vocabulary>();
+    auto& mapping = world.services->Get<UnitMappingShim>();
+    for (const auto& entry : world.services->Get<UnitsManifestService>().Manifest().units.value()) {
+        const auto package = words.Get(mapping.FindWord(entry.key));
+        if (!package) continue;
+        Word& word = vocabulary.emplace_back(entry.key, package->sticker, std::set{package->AudioClip()->name});
+        for (const std::string& form : {entry.continuous, entry.simple}) {
+            if (!form.empty()) word.sounds.insert({form, form + "_" + entry.preposition});
+        }
+    }
+    Destroy(&object);
+}
+
+void Witness::EndGame() {
+    EndTurn();
+    if (accepted + compared > 0) {
+        Log::Info("Compared answers: {} of {}", compared, std::max(accepted, compared));
+    }
+    accepted = compared = 0;
+    units.clear();
+    answers.clear();
+    vocabulary.clear();
+}
+
+void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing) {
+    if (vocabulary.empty()) return;
+    EndTurn();
+    LookAtEdges(thing);
+    asked = lastSaid;
+    touched = {WordsOf(*thing)};
+    for (const auto& giver : world.FindAll<AnswerGenerator>()) {
+        if (giver->Answer() == answer) touched.push_back(WordsOf(*giver->object));
+    }
+    for (const auto& button : world.FindAll<Games::MascotButton>()) {
+        const auto mascots = button->holder ? button->holder->GetBelow<AnswerGenerator>() : Givers();
+        if (std::ranges::any_of(mascots, [&](const auto& mascot) { return mascot->Answer() == answer; })) {
+            touched.push_back(WordsOf(*button->object));
+        }
+    }
+    // A friend behind a green curtain is no colour.
+    const Words told = ToldOf(answer);
+    if (std::ranges::none_of(touched, [&](const Words& shown) { return AreAlike(told, shown); }))
+        touched.push_back(told);
+}
+
+void Witness::Accept(bool isAsked) {
+    ++accepted;
+    isAccepted = true;
+    if (isAsked) Compare(asked, "asks for");
+}
+
+void Witness::EndTurn() {
+    Compare(said, "says");
+    if (isAccepted && !isCompared) {
+        Log::Info("Nothing to compare: the game says \"{}\"", TextOf(said));
+    }
+    said.clear();
+    touched.clear();
+    isAccepted = isCompared = false;
+}
+
+void Witness::Listen(float) {
+    if (vocabulary.empty()) return;
+    TellOfEdges();
+    std::vector<std::string> now;
+    for (const auto& clip : world.System<Sound>().Playing()) now.push_back(clip->name);
+    for (const std::string& clip : now) {
+        if (std::ranges::count(playing, clip)) continue;
+        Words heard;
+        for (const Word& word : vocabulary) {
+            if (word.sounds.contains(clip)) heard.insert(word.name);
+        }
+        if (heard.empty()) continue;
+        lastSaid = heard;
+        if (touched.empty()) continue;
+        said.merge(heard);
+        for (const auto& reward : world.FindAll<Games::StickerActor>()) {
+            if (reward->sticker && reward->sticker->IsLive()) Compare(WordsOf(*reward->sticker->object), "shows");
+        }
+    }
+    playing = std::move(now);
+}
+
+// What the child touches or learns has to be seen whole. What has left the screen for good doesn't matter any more, nor
+// does what only passes by: it has moved on in the next frame.
+void Witness::LookAtEdges(const Ref<SceneObject>& thing) {
+    const auto& drawing = world.System<Drawing>();
+    if (const float x = drawing.ToScreen(*thing).x; x < 0 || x > drawing.screenSize.x) {
+        Log::Error("The child can't touch {}: it is outside of the screen", thing->name);
+    }
+    frameOfCutOff = world.clock.Frame();
+    for (const auto& picture : world.FindAll<Image>()) {
+        if (!picture->IsLive() || !picture->sprite || picture->colour.alpha * picture->DrawnAlpha() < 0.1f) continue;
+        const auto giver = picture->object->GetAbove<AnswerGenerator>();
+        if ((giver && giver->IsLive()) || !WordsOf(picture->sprite).empty()) {
+            if (const float hidden = PartBeyondEdge(*picture); hidden > 0.1f && hidden < 0.9f) {
+                cutOff.emplace_back(picture, hidden);
+            }
+        }
+    }
+}
+
+void Witness::TellOfEdges() {
+    if (world.clock.Frame() == frameOfCutOff) return;
+    for (const auto& [picture, hidden] : std::exchange(cutOff, {})) {
+        if (!picture || std::abs(PartBeyondEdge(*picture) - hidden) > 0.001f) continue;
+        Log::Error("The edge of the screen cuts {} off, {:.0f} % of it", picture->object->name, 100 * hidden);
+    }
+}
+
+float Witness::PartBeyondEdge(const Image& picture) const {
+    const Placement place = picture.View() * picture.object->transform.World();
+    const Rect area = picture.Area();
+    const auto [left, right] = std::minmax({(place * area.low).x, (place * area.high).x});
+    return std::max(-left, right - world.System<Drawing>().screenSize.x) / (right - left);
+}
+
+Witness::Words Witness::WordsOf(const Asset<Sprite>& picture) const {
+    Words shown;
+    for (const Word& word : vocabulary) {
+        if (word.picture == picture) shown.insert(word.name);
+    }
+    return shown;
+}
+
+// Those of its pictures; else the one that the scene gives it.
+Witness::Words Witness::WordsOf(const SceneObject& thing) const {
+    Words shown;
+    const auto look = [&](const auto& pictures) {
+        for (const auto& picture : pictures) {
+            if (picture->IsLive() && picture->sprite) shown.merge(WordsOf(picture->sprite));
+        }
+    };
+    look(thing.GetBelow<Image>());
+    look(thing.GetBelow<SpriteRenderer>());
+    const auto tag = thing.Get<Games::SingleNoun>();
+    if (shown.empty() && tag) shown = {KeyOf(Noun(tag->noun))};
+    return shown;
+}
+
+Witness::Words Witness::ToldOf(const Interaction& answer) const {
+    Words told;
+    const auto place = static_cast<std::size_t>(std::ranges::find(answers, answer) - answers.begin());
+    if (place >= units.size()) return told;
+    for (const Unit& unit : units[place]) told.insert(KeyOf(unit));
+    return told;
+}
+
+std::string Witness::KeyOf(const Unit& unit) const {
+    const auto* entry = world.services->Get<UnitMappingShim>().Find(unit);
+    return entry ? entry->key : "";
+}
+
+void Witness::Compare(const Words& found, std::string_view how) {
+    std::set<std::string> others;
+    for (const Words& thing : touched) {
+        if (!AreAlike(found, thing)) continue;
+        if (!std::exchange(isCompared, true)) ++compared;
+        const bool fits = std::ranges::any_of(found, [&](const std::string& word) { return thing.contains(word); });
+        if (!fits) others.insert(TextOf(thing));
+    }
+    for (const std::string& other : others)
+        Log::Error("The child touches {}, and the game {} {}", other, how, TextOf(found));
+}
+
+} // namespace Player

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/draw/Image.h"
+#include "engine/scene/World.h"
+#include "units/words/UnitMappingShim.h"
+#include "vocabulary/Interactions.h"
+
+namespace Player {
+
+// Looks on while the built-in child plays, and tells where a game asks for, says or shows another word than that of the
+// thing which the child touches for it, and where a narrow screen cuts off what matters.
+//
+// It knows no game: what is touched shows the picture of a word, or the game has told the lesson its word; what is said
+// are recordings of words; and the reward shows the picture of one.
+class Witness : public Engine::Object {
+public:
+    explicit Witness(Engine::World& world);
+
+    // The child is about to give a right answer by touching this.
+    void See(const Quillo::Interaction& answer, const Engine::Ref<Engine::SceneObject>& touched);
+
+private:
+    using Words = std::set<std::string>; // such as "noun_dog"; several look or sound alike
+
+    struct Word {
+        std::string name;
+        Engine::Asset<Engine::Sprite> picture;
+        std::set<std::string> sounds;
+    };
+
+    void BeginGame();
+    void EndGame();
+    void Accept(bool isAsked);
+    void EndTurn();
+    void Listen(float);
+
+    void LookAtEdges(const Engine::Ref<Engine::SceneObject>& touched);
+    void TellOfEdges();
+    float PartBeyondEdge(const Engine::Image& picture) const;
+    Words WordsOf(const Engine::Asset<Engine::Sprite>& picture) const;
+    Words WordsOf(const Engine::SceneObject& thing) const;
+    Words ToldOf(const Quillo::Interaction& answer) const;
+    std::string KeyOf(const Quillo::Unit& unit) const;
+    void Compare(const Words& found, std::string_view how);
+
+    Engine::World& world;
+    std::vector<Engine::Connection> lesson;
+
+    std::vector<Word> vocabulary; // while a game is played
+    std::vector<std::string> playing;
+    int accepted = 0, compared = 0; // answers
+
+    // What each answer stands for, as the game has told the lesson.
+    std::vector<Quillo::Units> units;
+    Quillo::Interactions answers;
+
+    Words lastSaid;
+    // Of the present turn.
+    Words asked;
+    std::vector<Words> touched; // by each thing that gives the answer; none before it
+    Words said;                 // since then
+    bool isAccepted = false, isCompared = false;
+    std::vector<std::pair<Engine::Ref<Engine::Image>, float>> cutOff; // and how much of it
+    std::uint64_t frameOfCutOff = 0;
+};
+
+} // namespace Player
