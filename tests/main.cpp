@@ -9,6 +9,9 @@ extern "C" const char* __asan_default_options() {
 
 extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
 
+// Libraries stay loaded: what a graphics driver leaves behind counts as a leak only when the driver itself has gone.
+extern "C" int dlclose(void*) { return 0; }
+
 int main(int count, char** arguments) {
     Engine::Disk::assetsFolder = "content";
     testing::InitGoogleMock(&count, arguments);
