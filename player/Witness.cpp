@@ -57,11 +57,13 @@ Witness::Witness(World& world) : world(world) {
 
 void Witness::BeginGame() {
     EndGame();
+    const auto& entries = world.services->Get<UnitsManifestService>().Manifest().units;
+    if (!entries) return;
     SceneObject& object = world.scenes.Active().Add("Witness");
     object.SetActive(false);
     auto& words = object.Add<Vocabulary>();
     auto& mapping = world.services->Get<UnitMappingShim>();
-    for (const auto& entry : world.services->Get<UnitsManifestService>().Manifest().units.value()) {
+    for (const auto& entry : *entries) {
         const auto package = words.Get(mapping.FindWord(entry.key));
         if (!package) continue;
         Word& word = vocabulary.emplace_back(entry.key, package->sticker, std::set{package->AudioClip()->name});

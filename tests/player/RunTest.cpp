@@ -195,6 +195,39 @@ TEST(SingleGame, ColoursTheSpoonThatAMascotHits) {
     EXPECT_TRUE(mascots->currentQuillo);
 }
 
+TEST(SingleGame, IsToldWhenItTeachesAnotherWordThanItShows) {
+    Game game(R"({"gameId": "presents"})");
+    const Complaints complaints;
+    const auto pictures = [&] {
+        std::vector<Ref<Image>> found;
+        for (const char* name : {"Red word", "Blue word", "Yellow word", "Green word"}) {
+            if (const auto picture = game.run.world.FindObject(name)) found.push_back(picture->Get<Image>());
+        }
+        return found;
+    };
+    game.PlayUntil([&] { return pictures().size() == 4 && pictures().front()->sprite; });
+    const auto first = pictures().front()->sprite;
+    for (std::size_t i = 0; i < 4; ++i) pictures()[i]->sprite = i < 3 ? pictures()[i + 1]->sprite : first;
+    game.PlayUntil([&] { return game.ToldHost().find("didFinish") != std::string::npos; });
+    EXPECT_THAT(complaints, testing::Contains(MatchesRegex("The child touches noun_.*, and the game says noun_.*")));
+}
+
+TEST(SingleGame, IsPlayedOnWhenOneOfItsJudgesHasFailed) {
+    struct Judge : Component, Quillo::IAskingGame {
+        bool IsWaitingForInput() const override { throw std::runtime_error("The judge is asleep"); }
+        Quillo::Interactions Acceptable() const override { return {}; }
+    };
+    Game game(R"({"gameId": "presents"})");
+    const Complaints complaints;
+    Ref<Quillo::IAskingGame> controller;
+    game.PlayUntil([&] { return static_cast<bool>(controller = game.run.world.Find<Quillo::IAskingGame>()); });
+    Judge& judge = game.run.world.scenes.Active().Add("Judge").Add<Judge>();
+    game.PlayUntil([&] { return !complaints.empty(); });
+    EXPECT_THAT(complaints.front(), testing::HasSubstr("The judge is asleep"));
+    Destroy(judge.object);
+    game.PlayUntil([&] { return game.ToldHost().find("didFinish") != std::string::npos; });
+}
+
 TEST(SingleGame, IsLeftWhenItCannotGoOn) {
     using Quillo::Games::Controllers::GameStateController;
     Game game(R"({"gameId": "kitchen"})");
