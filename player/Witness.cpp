@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 
 #include <fmt/format.h>
 
@@ -104,6 +105,7 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing) {
     const Words told = ToldOf(answer);
     if (std::ranges::none_of(touched, [&](const Words& shown) { return AreAlike(told, shown); }))
         touched.push_back(told);
+    asked = Meant(asked);
 }
 
 void Witness::Accept(bool isAsked) {
@@ -136,7 +138,7 @@ void Witness::Listen(float) {
         if (heard.empty()) continue;
         lastSaid = heard;
         if (touched.empty()) continue;
-        said.merge(heard);
+        said.merge(Meant(heard));
         for (const auto& reward : world.FindAll<Games::StickerActor>()) {
             if (reward->sticker && reward->sticker->IsLive()) Compare(WordsOf(*reward->sticker->object), "shows");
         }
@@ -212,6 +214,17 @@ Witness::Words Witness::ToldOf(const Interaction& answer) const {
 std::string Witness::KeyOf(const Unit& unit) const {
     const auto* entry = world.services->Get<UnitMappingShim>().Find(unit);
     return entry ? entry->key : "";
+}
+
+// Of words that sound alike, such as the two that are "orange", the one that the game is about.
+Witness::Words Witness::Meant(const Words& heard) const {
+    Words known, meant;
+    for (const Words& thing : touched) known.insert(thing.begin(), thing.end());
+    for (const Units& words : units) {
+        for (const Unit& word : words) known.insert(KeyOf(word));
+    }
+    std::ranges::set_intersection(heard, known, std::inserter(meant, meant.end()));
+    return meant.empty() ? heard : meant;
 }
 
 void Witness::Compare(const Words& found, std::string_view how) {

@@ -45,6 +45,7 @@ private:
     Words WordsOf(const Engine::SceneObject& thing) const;
     Words ToldOf(const Quillo::Interaction& answer) const;
     std::string KeyOf(const Quillo::Unit& unit) const;
+    Words Meant(const Words& heard) const;
     void Compare(const Words& found, std::string_view how);
 
     Engine::World& world;
