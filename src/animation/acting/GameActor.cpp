@@ -67,6 +67,13 @@ Routine GameActor::ShowState(Ref<Engine::Animator> animator, std::string state) 
     co_await Until([&] { return !animator || !animator->IsLive() || animator->PassesShown() >= 1; });
 }
 
+Routine GameActor::Rest(float seconds) {
+    while (seconds > 0) {
+        co_await NextFrame();
+        if (!paused) seconds -= world.clock.FrameSeconds();
+    }
+}
+
 Routine GameActor::Expect(std::string event, std::function<bool()> hasHappened) {
     for (float patience = 10; !hasHappened(); co_await NextFrame()) {
         if (!paused) patience -= world.clock.FrameSeconds();

@@ -55,6 +55,9 @@ protected:
     // Lets an animator show one of its states to the end. Ends at once when there is none.
     static Routine ShowState(Ref<Engine::Animator> animator, std::string state);
 
+    // So many seconds of play: a pause doesn't count.
+    Routine Rest(float seconds);
+
     // Waits for what physics should bring about. After ten seconds of play the log tells that it hasn't, and the turn
     // goes on.
     Routine Expect(std::string event, std::function<bool()> hasHappened);

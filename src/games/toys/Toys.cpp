@@ -46,13 +46,6 @@ private:
         }
         co_await Rest(1);
     }
-
-    // A pause doesn't count.
-    Routine Rest(float seconds) const {
-        for (float rested = 0; rested < seconds; co_await NextFrame()) {
-            if (!paused) rested += world.clock.FrameSeconds();
-        }
-    }
 };
 
 class ToyControlPanelActor : public MascotPanelActor {

@@ -72,7 +72,7 @@ Routine GraphActivityController::Walk() {
             scenes->Show(step.scene);
             co_await NextFrame();
             break;
-        case NodeType::Wait: co_await Wait(step.seconds); break;
+        case NodeType::Wait: co_await Rest(step.seconds); break;
         case NodeType::ShowSticker:
             if (sticker) co_await Try([this] { return sticker->Reward(state->LastUnits()); });
             break;
@@ -111,13 +111,6 @@ Routine GraphActivityController::PlayOn(Ref<GameSceneApp> app, GameEvents event)
     if (!playing.IsRunning()) co_return;
     Log::Warning("{} is hidden and does not end \"{}\"", app->Describe(), NameOf(event));
     playing.Stop();
-}
-
-Routine GraphActivityController::Wait(float seconds) {
-    while (seconds > 0) {
-        co_await NextFrame();
-        if (!paused) seconds -= world.clock.FrameSeconds();
-    }
 }
 
 Routine GraphActivityController::WaitForAnswer() {

@@ -47,7 +47,6 @@ private:
 
     Routine Animate(GameEvents event, std::string scene);
     Routine PlayOn(Ref<GameSceneApp> app, GameEvents event);
-    Routine Wait(float seconds);
     Routine WaitForAnswer();
     void Invite();
     Routine WatchForInactivity();

@@ -57,11 +57,13 @@ Routine LessonPracticeShareController::SaveAndUploadVideo() {
     StopVideo();
     if (state != VideoStates::Ready) co_return;
     Show(VideoStates::Uploading);
+    const char* place = "stored";
     try {
         const std::string file = Store();
+        place = "in the gallery";
         practise->SaveVideoToAndroid(file); // perhaps later, when the family has allowed it
     } catch (const std::exception& error) {
-        Log::Error("The video is not stored: {}", error.what());
+        Log::Error("The video is not {}: {}", place, error.what());
     }
     co_await ThankAndLeave();
 }
