@@ -227,7 +227,7 @@ bool Painter::Show() {
     SDL_SetTextureScaleMode(canvas, SDL_ScaleModeNearest);
     SDL_RenderCopy(renderer.get(), canvas, nullptr, &area);
     SDL_RenderPresent(renderer.get());
-    if (spare->empty()) MakeSpareTextures();
+    if (!hasSpare) MakeSpareTextures();
     if (!inWindow) inWindow.emplace();
     std::swap(frame, *inWindow);
     hasWindowsFrame = true;
@@ -528,11 +528,12 @@ std::shared_ptr<SDL_Texture> Painter::Borrow(glm::ivec2 size) const {
 bool Painter::CoversScreen(glm::ivec2 size) const { return glm::all(glm::greaterThanEqual(size, frame.screen.size)); }
 
 // Behind the loading picture, which is the first that is shown.
-void Painter::MakeSpareTextures() const {
+void Painter::MakeSpareTextures() {
     for (const Frame::Batch& batch : frame.batches) {
         const glm::ivec2 size = SizeOf(batch.texture.get());
         if (!CoversScreen(size)) continue;
         const std::array both{Borrow(size), Borrow(size)};
+        hasSpare = true;
         return;
     }
 }

@@ -133,7 +133,7 @@ private:
     // One that goes back to the spare ones.
     std::shared_ptr<SDL_Texture> Borrow(glm::ivec2 size) const;
     bool CoversScreen(glm::ivec2 size) const;
-    void MakeSpareTextures() const;
+    void MakeSpareTextures();
 
     Bytes BytesOf(Colour colour) const;
     void AddQuad(const Placement& place, const Rect& area, const Look& look);
@@ -162,6 +162,7 @@ private:
     using Textures = std::vector<std::shared_ptr<SDL_Texture>>;
     const std::shared_ptr<Textures> spare = std::make_shared<Textures>();
     static constexpr std::size_t mostSpare = 2;
+    bool hasSpare = false;
 
     Surface surface = Surface::Screen;
     std::array<std::shared_ptr<SDL_Texture>, 3> layers; // by surface, of the screen's size, made when first needed
