@@ -86,6 +86,8 @@ public:
         next = std::max(next + frame, now);
         return std::chrono::duration<float>(now - std::exchange(last, now)).count();
     }
+    // The next frame is due at once.
+    void Hurry() { next = Time::now(); }
     // What has passed since the last frame doesn't count.
     void GoOn() { last = next = Time::now(); }
     void LogFrames() const {
@@ -167,8 +169,8 @@ void Run::OpenScreen() {
         world.clock.FollowGame(std::chrono::system_clock::now());
     } else {
         drawing.window = &*window;
+        world.System<Microphone>().UseDevices(); // first: otherwise a missing loudspeaker costs a tenth of a second
         world.System<Sound>().OpenDevice();
-        world.System<Microphone>().UseDevices();
         world.System<Cameras>().UseDevices();
     }
 }
@@ -179,6 +181,7 @@ bool Run::Play() {
     do {
         const float seconds = options.headless ? 1.0f / 60 : pace.NextFrame();
         if (!options.headless) {
+            if (!window->HasDrawn()) pace.Hurry(); // to the first picture
             window->Poll(world.System<Input>()); // after the wait: a touch is answered in this very frame
             if (window->IsHidden()) {
                 StandStill();

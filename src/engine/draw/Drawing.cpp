@@ -29,8 +29,11 @@ void Drawing::FollowWindow(float) {
 
 void Drawing::ShowFrame(float) {
     if (!window) return;
+    lacksPictures = world.scenes.AreChanging(); // scenes that come one after the other are seen together
+    if (lacksPictures) return;
     Painter& painter = window->Begin(background);
     painter.waitsForPictures = false;
+    if (!painter.IsOpen()) painter.Prepare(Painter::Pictures::Seen, [&] { DrawAll(painter); });
     DrawAll(painter);
     lacksPictures = painter.HasLeftOutPictures();
     if (!lacksPictures) frameDrawn.Raise(*window);
@@ -57,7 +60,7 @@ void Drawing::PrepareNext(Painter& painter) {
         const Ref<Visual> next = toPrepare.front();
         toPrepare.pop_front();
         if (!next || next->IsLive()) continue;
-        return painter.Prepare([&] { DrawOne(*next, painter); });
+        return painter.Prepare(Painter::Pictures::All, [&] { DrawOne(*next, painter); });
     }
 }
 
@@ -82,12 +85,9 @@ DrawingOrder Drawing::OrderIn(std::string_view sortingLayer, int order) const {
 
 // At first all pictures are begun, so that they are made side by side.
 void Drawing::Draw(Window& target) {
-    for (const bool waits : {false, true}) {
-        Painter& painter = target.Begin(background);
-        painter.waitsForPictures = waits;
-        DrawAll(painter);
-        if (painter.ShowsPicturesAsWanted()) break;
-    }
+    Painter& painter = target.Begin(background);
+    painter.Prepare(Painter::Pictures::Seen, [&] { DrawAll(painter); });
+    DrawAll(painter);
 }
 
 void Drawing::DrawAll(Painter& painter) {

@@ -35,8 +35,8 @@ public:
 
     // Draws the world as it is now; the window then shows it or gives a picture of it.
     void Draw(Window& target);
-    // Whether pictures of the present frame are still being made. The window shows the frame before until they are
-    // there.
+    // Whether pictures of the present frame are still being made, or scenes still come. The window shows the frame
+    // before until they are there.
     bool LacksPictures() const { return lacksPictures; }
     // Whether the present frame looks like the one before, so that nothing had to be drawn.
     bool IsAtRest() const { return isAtRest; }

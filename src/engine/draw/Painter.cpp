@@ -88,11 +88,15 @@ void DivideByAlpha(Pixels& pixels) {
 
 } // namespace
 
-Painter::Painter(SDL_Window* window) : renderer(SDL_CreateRenderer(window, -1, 0), SDL_DestroyRenderer) {
+Painter::Painter(SDL_Window* window) : window(window) {}
+
+void Painter::Open() {
+    if (renderer) return;
+    renderer = {SDL_CreateRenderer(window, -1, 0), SDL_DestroyRenderer};
     if (!renderer) throw std::runtime_error(fmt::format("Can't draw in a window: {}", SDL_GetError()));
     SDL_RendererInfo info;
     SDL_GetRendererInfo(renderer.get(), &info);
-    largestSide = static_cast<float>(info.max_texture_width > 0 ? info.max_texture_width : 4096);
+    if (info.max_texture_width > 0) largestSide = static_cast<float>(info.max_texture_width);
     blendsMultiplied = !(info.flags & SDL_RENDERER_SOFTWARE);
     Pixels pixel(1, 1);
     pixel.bytes.assign(4, 255);
@@ -107,14 +111,13 @@ Painter::Bytes Painter::BytesOf(Colour colour) const {
 
 glm::ivec2 Painter::WindowSize() const {
     glm::ivec2 size(0);
-    SDL_GetRendererOutputSize(renderer.get(), &size.x, &size.y);
+    SDL_GetWindowSizeInPixels(window, &size.x, &size.y);
     return size;
 }
 
 void Painter::Begin(const Area& screen, Colour background) {
     waitsForPictures = true;
     hasLeftOutPictures = false;
-    showsPicturesAsWanted = true;
     isRendered = false;
     if (frame.screen.size != screen.size) layers = {};
     mask = {};
@@ -128,6 +131,7 @@ void Painter::Begin(const Area& screen, Colour background) {
 
 void Painter::Render() {
     if (std::exchange(isRendered, true)) return;
+    Open();
     std::shared_ptr<SDL_Texture>& canvas = layers[static_cast<std::size_t>(Surface::Screen)];
     const bool isKept = canvas && inWindow && hasWindowsFrame;
     if (!canvas) canvas = MakeTexture(SDL_TEXTUREACCESS_TARGET, frame.screen.size);
@@ -216,7 +220,7 @@ Pixels Painter::TakePicture() {
 }
 
 bool Painter::Show() {
-    if (frame == inWindow) return false;
+    if (frame == inWindow || (!IsOpen() && frame.batches.empty())) return false;
     Render();
     const auto [corner, size] = frame.screen;
     const SDL_Rect area{corner.x, corner.y, size.x, size.y};
@@ -244,6 +248,11 @@ void Painter::Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth, Ef
     frame.batches.push_back({texture, version, isSmooth, surface, effect, frame.vertices.size(), frame.indices.size()});
 }
 
+void Painter::UseColour(Effect effect) {
+    Open();
+    Use(white, false, effect);
+}
+
 void Painter::AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint) {
     // The screen's y axis points up, the renderer's down.
     point.y = static_cast<float>(frame.screen.size.y) - point.y;
@@ -251,7 +260,7 @@ void Painter::AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint) {
 }
 
 void Painter::Draw(Picture& picture, const Placement& place, const Rect& area, const Look& look) {
-    if (!isPreparing && (look.tint.alpha <= 0 || !IsSeen(place, area))) return;
+    if (preparing != Pictures::All && (look.tint.alpha <= 0 || !IsSeen(place, area))) return;
     const glm::vec2 size = picture.Size() * glm::abs(look.part.Size()); // mirrored ones go backwards
     if (size.x <= 0 || size.y <= 0) return;
 
@@ -261,7 +270,7 @@ void Painter::Draw(Picture& picture, const Placement& place, const Rect& area, c
     const float scale = std::max(shown.x / size.x, shown.y / size.y);
     if (scale <= 0) return;
     Picture::Copy* copy = CopyOf(picture, scale, exactly);
-    if (!copy || isPreparing) return;
+    if (!copy || preparing) return;
     const bool isExact = exactly && glm::all(glm::lessThan(glm::abs(copy->size - shown), glm::vec2(1.5f)));
     Use(copy->texture, !isExact, Effect::Cover, copy->version);
     if (isExact) {
@@ -275,15 +284,15 @@ void Painter::Draw(Picture& picture, const Placement& place, const Rect& area, c
 }
 
 void Painter::Fill(const Placement& place, const Rect& area, const Look& look) {
-    if (isPreparing || look.tint.alpha <= 0 || !IsSeen(place, area)) return;
-    Use(white, false);
+    if (preparing || look.tint.alpha <= 0 || !IsSeen(place, area)) return;
+    UseColour();
     AddShape(place, area, look);
 }
 
 // A strip with a rim of one pixel on both sides, in which it fades out.
 void Painter::DrawRibbon(const Placement& place, std::span<const RibbonPoint> points) {
-    if (isPreparing || points.size() < 2) return;
-    Use(white, false);
+    if (preparing || points.size() < 2) return;
+    UseColour();
     const float pixel = 1 / glm::length(place.Up());
     const int first = NextVertex();
     glm::vec2 side(0);
@@ -347,19 +356,20 @@ void Painter::AddShape(const Placement& place, const Rect& area, const Look& loo
     }
 }
 
-void Painter::Prepare(const std::function<void()>& draw) {
-    waitsForPictures = false;
-    isPreparing = true;
+void Painter::Prepare(Pictures which, const std::function<void()>& draw) {
+    preparing = which;
     draw();
-    isPreparing = false;
+    preparing.reset();
 }
 
 void Painter::DrawMask(const std::function<void()>& draw) {
+    if (preparing) return draw();
+    Open();
     if (blendsMultiplied) mask = DrawLayer(Surface::Mask, draw);
 }
 
 void Painter::DrawMasked(Side side, const std::function<void()>& draw) {
-    if (!blendsMultiplied) return draw();
+    if (preparing || !blendsMultiplied) return draw();
     const Rect screen = visible;
     if (side == Side::Inside) visible = mask;
     const Rect drawn = DrawLayer(Surface::Masked, draw), cut = drawn.Overlap(mask);
@@ -376,7 +386,7 @@ Rect Painter::DrawLayer(Surface layer, const std::function<void()>& draw) {
     if (!texture) texture = MakeTexture(SDL_TEXTUREACCESS_TARGET, frame.screen.size);
 
     surface = layer;
-    Use(white, false, Effect::Clear);
+    UseColour(Effect::Clear);
     const std::size_t cleared = frame.vertices.size();
     AddQuad({}, {}, {});
     const std::size_t first = frame.vertices.size();
@@ -428,7 +438,7 @@ bool Painter::FillsScreen(const Placement& place, const Rect& area) const {
 // the first and is to be shown pixel by pixel. Null when none is there yet.
 Picture::Copy* Painter::CopyOf(Picture& picture, float scale, bool exactly) {
     if (std::exchange(picture.painter, number) != number) picture.copies.clear();
-    if (LivePicture* live = picture.AsLive()) return CopyOf(*live);
+    if (LivePicture* live = picture.AsLive()) return preparing ? nullptr : CopyOf(*live);
 
     const glm::vec2 size = picture.Size(), screen = frame.screen.size;
     // However much a picture is enlarged, a copy has the pixels of four screens at most.
@@ -443,18 +453,19 @@ Picture::Copy* Painter::CopyOf(Picture& picture, float scale, bool exactly) {
             picture.comingScale = exactly && picture.copies.empty() ? scale : std::min(scale * 1.2f, largest);
             picture.coming = picture.Make(picture.comingScale);
         }
+        if (preparing) return nullptr;
         const bool isMissing = picture.coming.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
         if (isMissing && !waitsForPictures) break;
         picture.copies.push_back(TakeCopy(picture));
     }
-    showsPicturesAsWanted = false;
     if (!picture.copies.empty()) return &picture.copies.back();
     hasLeftOutPictures = true;
     return nullptr;
 }
 
 // Only what has changed goes to the graphics card, into the same texture.
-Picture::Copy* Painter::CopyOf(LivePicture& picture) const {
+Picture::Copy* Painter::CopyOf(LivePicture& picture) {
+    Open();
     const Pixels& pixels = picture.pixels;
     const Rect changed = std::exchange(picture.changed, {});
     const bool fits = !picture.copies.empty() && picture.copies[0].size == picture.Size();
@@ -471,7 +482,8 @@ Picture::Copy* Painter::CopyOf(LivePicture& picture) const {
     return &picture.copies[0];
 }
 
-Picture::Copy Painter::TakeCopy(Picture& picture) const {
+Picture::Copy Painter::TakeCopy(Picture& picture) {
+    Open(); // before the picture is waited for
     Picture::Copy copy{.smallest = picture.comingScale / 2, .largest = picture.comingScale};
     Pixels pixels;
     try {

@@ -50,14 +50,17 @@ public:
     enum class Side { Inside, Outside };
     void DrawMasked(Side side, const std::function<void()>& draw);
 
-    // Nothing is drawn, but what `draw` would need begins to be made.
-    void Prepare(const std::function<void()>& draw);
+    // Nothing is drawn, but the pictures that `draw` would need begin to be made: those that are seen, or all.
+    enum class Pictures { Seen, All };
+    void Prepare(Pictures which, const std::function<void()>& draw);
+    // Until something is drawn, there is nothing on the graphics card: to get hold of it takes longer than all else at
+    // the start, and pictures can be made meanwhile.
+    bool IsOpen() const { return renderer != nullptr; }
 
     // Until `Begin`: whether to wait for pictures that are still being made. Otherwise they are left out; one that is
     // there in another size is shown for the time being.
     bool waitsForPictures = true;
     bool HasLeftOutPictures() const { return hasLeftOutPictures; }
-    bool ShowsPicturesAsWanted() const { return showsPicturesAsWanted; }
 
     // Whose pictures are being drawn: the log names it when one of them can't be shown.
     const Object* subject = nullptr;
@@ -105,6 +108,7 @@ private:
         bool operator==(const Frame&) const = default;
     };
 
+    void Open();
     glm::ivec2 WindowSize() const; // in pixels
     void Begin(const Area& screen, Colour background);
     // Draws the frame, once, where it can be read but not seen yet. Only what has changed is drawn anew, since most of
@@ -120,14 +124,15 @@ private:
     // What comes next is drawn from this texture.
     void Use(const std::shared_ptr<SDL_Texture>& texture, bool isSmooth, Effect effect = Effect::Cover,
              int version = 0);
+    void UseColour(Effect effect = Effect::Cover); // for plain shapes
     int NextVertex() const { return static_cast<int>(frame.vertices.size() - frame.batches.back().firstVertex); }
     void AddVertex(glm::vec2 point, Bytes colour, glm::vec2 texturePoint);
 
     bool IsSeen(const Placement& place, const Rect& area) const;
     bool FillsScreen(const Placement& place, const Rect& area) const;
     Picture::Copy* CopyOf(Picture& picture, float scale, bool exactly);
-    Picture::Copy TakeCopy(Picture& picture) const;
-    Picture::Copy* CopyOf(LivePicture& picture) const;
+    Picture::Copy TakeCopy(Picture& picture);
+    Picture::Copy* CopyOf(LivePicture& picture);
     std::shared_ptr<SDL_Texture> MakeTexture(Pixels pixels) const;
     std::shared_ptr<SDL_Texture> MakeTexture(int access, glm::ivec2 size) const;
     // One that goes back to the spare ones.
@@ -144,16 +149,16 @@ private:
     // Draws a part of a layer where it is, on the present surface.
     void AddLayer(Surface layer, const Rect& part, Effect effect);
 
-    const std::shared_ptr<SDL_Renderer> renderer;
+    SDL_Window* const window;
+    std::shared_ptr<SDL_Renderer> renderer;
     // Tells its copies of pictures from those of another window.
     static inline int painters = 0;
     const int number = ++painters;
-    float largestSide; // of a copy, in pixels
+    float largestSide = 4096; // of a copy, in pixels
     // Colours that are multiplied by their alpha give the cleanest edges; only SDL's software renderer can't take them.
-    bool blendsMultiplied;
-    bool isPreparing = false;
+    bool blendsMultiplied = true;
+    std::optional<Pictures> preparing;
     bool hasLeftOutPictures = false;
-    bool showsPicturesAsWanted = true;
     // Plain shapes are drawn from it: one kind of batch for everything is quickest, above all to start.
     std::shared_ptr<SDL_Texture> white;
 

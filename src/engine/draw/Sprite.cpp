@@ -29,7 +29,8 @@ struct ThreadEnd {
 Pixels Take(SDL_Surface* loaded, const std::filesystem::path& path) {
     thread_local ThreadEnd end;
     Surface surface(loaded, SDL_FreeSurface);
-    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) throw std::runtime_error(fmt::format("Can't show {}: {}", path.native(), SDL_GetError()));
 
     Pixels pixels(surface->w, surface->h);

@@ -39,6 +39,8 @@ public:
     Pixels TakePicture();
     // False when the window shows the same already.
     bool Show();
+    // Whether there has been anything to see yet.
+    bool HasDrawn() const { return painter->IsOpen(); }
 
     // Passes on what mouse, fingers and keys have done since the last call.
     void Poll(Input& input);

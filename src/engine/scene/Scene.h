@@ -100,6 +100,8 @@ public:
     Ref<Scene> Find(std::string_view name) const;
     bool IsLoaded(std::string_view name) const { return static_cast<bool>(Find(name)); }
     std::vector<Ref<Scene>> All() const;
+    // Whether the next frame has other scenes.
+    bool AreChanging() const { return !changes.empty(); }
 
     // Takes new objects that have no parent. Without any scene, they go where `Keep` puts them.
     Scene& Active() const { return active ? *active : *kept; }

@@ -140,7 +140,10 @@ TEST_F(DrawingTest, OnlyWhatDiffersIsShown) {
     SceneObject& eye = world.scenes.Active().Add("eye");
     const std::pair<const char*, std::function<void()>> changes[]{
         {"the first frame", [] {}},
-        {"a move", [&] { square.object->transform.SetPosition({1, 0, 0}); }},
+        {"a move",
+         [&] {
+             square.object->transform.SetPosition({1, 0, 0});
+         }},
         {"a colour", [&] { square.colour = blue; }},
         {"the background", [&] { drawing.background = green; }},
         {"a camera", [&] { eye.Add<Camera>().size = 3; }},
@@ -204,6 +207,27 @@ TEST_F(DrawingTest, TextsLieAmongTheSprites) {
     EXPECT_EQ(ColourAt({200, 150}), "#0000ff");
     text.sortingOrder = -1;
     EXPECT_EQ(ColourAt({200, 150}), "#ff0000");
+}
+
+Routine LoadInTurn(Ref<World> world, std::vector<std::string> names) {
+    for (const std::string& name : names) co_await world->scenes.LoadLater(name);
+}
+
+TEST_F(DrawingTest, ScenesThatComeOneAfterTheOtherAreSeenTogether) {
+    for (const char* name : {"menu", "game"}) {
+        world.scenes.Define(name, [this](Scene& scene) { AddSquare(scene.Add("root"), red); });
+    }
+    AddSquare(root, red);
+    drawing.Draw(HiddenWindow()); // makes the picture
+    drawing.window = &HiddenWindow();
+    std::vector<bool> seen;
+    const auto watch = drawing.frameDrawn.Connect([&](Window&) {
+        if (world.scenes.IsLoaded("menu")) seen.push_back(world.scenes.IsLoaded("game"));
+    });
+    world.StartRoutine(LoadInTurn(&world, {"menu", "game"}));
+    for (int i = 0; i < 5; ++i) world.Frame(0.1f);
+    ASSERT_FALSE(seen.empty());
+    EXPECT_TRUE(seen[0]);
 }
 
 TEST_F(DrawingTest, HiddenPicturesAreMadeOnceTheirSceneIsSeen) {
