@@ -49,7 +49,8 @@ Json ReturnedRecord(const Json& sent, const Json& read, const Json& now) {
     if (const auto* present = now.If<Json::Members>(); present && members) {
         Json::Members returned;
         for (const auto& [name, value] : *present) {
-            returned.emplace_back(name, Has(*members, name) ? ReturnedRecord(sent[name], read[name], value) : value);
+            const bool isHosts = Has(*members, name) && name != "didFinish"; // which is ours to say
+            returned.emplace_back(name, isHosts ? ReturnedRecord(sent[name], read[name], value) : value);
         }
         std::ranges::copy_if(*members, std::back_inserter(returned),
                              [&](const auto& member) { return !Has(*present, member.first); });

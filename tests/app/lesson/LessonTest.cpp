@@ -151,7 +151,7 @@ TEST_F(Host, GetsALessonWithoutTheGamesThatCannotBePlayed) {
 TEST_F(Host, GetsBackWhatCannotBePlayed) {
     const std::pair<std::string, const char*> cases[]{
         {R"({"context": "Learn"})", "there is no lesson"},
-        {R"({"context": "FreePlay"})", "there is no game"},
+        {R"({"context": "FreePlay", "didFinish": null})", "there is no game"},
         {R"({"context": "DynamicCourse", "game": {}})", "has no game \"\""},
         {R"({"context": "FreePlay", "game": {"gameId": "gone"}})", "has no game \"gone\""},
         {R"({"context": "FreePlay", "game": {"gameId": "broken"}})", "There is no scene \"ms_broken\""},
