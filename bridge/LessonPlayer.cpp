@@ -20,6 +20,16 @@ std::string ToText(JNIEnv& java, jbyteArray bytes) {
     return text;
 }
 
+using Texts = std::vector<std::string>;
+
+Texts ToTexts(JNIEnv& java, jobjectArray arrays) {
+    Texts texts;
+    for (jsize i = 0; i < java.GetArrayLength(arrays); ++i) {
+        texts.push_back(ToText(java, static_cast<jbyteArray>(java.GetObjectArrayElement(arrays, i))));
+    }
+    return texts;
+}
+
 jbyteArray ToBytes(JNIEnv& java, const std::string& text) {
     const auto size = static_cast<jsize>(text.size());
     const jbyteArray bytes = java.NewByteArray(size);
@@ -28,27 +38,63 @@ jbyteArray ToBytes(JNIEnv& java, const std::string& text) {
 }
 
 // The host app, as seen from the player's thread. Java has made that, so it is attached for as long as it lives.
-class App : public PlatformStandIn {
+class App : public Object, public IPlatform {
 public:
     App(JNIEnv& java, jclass player)
-        : java(java), player(player), callHost(java.GetStaticMethodID(player, "callHost", "([B[B[B[B)V")) {}
+        : java(java), player(player), callHost(java.GetStaticMethodID(player, "callHost", "([B[B[B[[B)V")) {}
 
     void CallHost(const HostCall& call) override {
-        java.PushLocalFrame(8); // the thread doesn't return to Java, which would release what is made here
-        java.CallStaticVoidMethod(player, callHost, ToBytes(java, call.className), ToBytes(java, call.field),
-                                  ToBytes(java, call.method), call.text ? ToBytes(java, *call.text) : nullptr);
+        orientation = ScreenOrientation::Automatic; // it may be a new activity
+        Call(call.className, call.field, call.method, call.text ? Texts{*call.text} : Texts());
+    }
+
+    // The app asks the family itself, when it saves.
+    bool HasPermission(const std::string&) override { return true; }
+    void RequestPermission(const std::string&, std::function<void(bool isGranted)> answer) override { answer(true); }
+
+    void SaveToGallery(const std::string& file, const std::string& album) override {
+        Ask("saveToGallery", {file, album});
+    }
+    void Share(const ShareRequest& request) override {
+        for (const std::string& file : request.files) Ask("share", {file, request.subject, request.text});
+    }
+    void SetCrashReportUser(const std::string& id) override { Ask("setCrashReportUser", {id}); }
+    void LeaveBreadcrumb(const std::string& text) override { Ask("leaveBreadcrumb", {text}); }
+
+    void Follow(World& world) {
+        device = &world.System<Device>();
+        world.Every(Step::Host, this, &App::TurnScreen);
+    }
+
+private:
+    void TurnScreen(float) {
+        if (orientation == device->orientation) return;
+        orientation = device->orientation;
+        Ask("turnScreen", {std::string(NameOf(orientation))});
+    }
+
+    void Ask(const char* method, const Texts& texts) { Call("OverrideUnityActivity", "instance", method, texts); }
+
+    void Call(const std::string& className, const std::string& field, const std::string& method, const Texts& texts) {
+        java.PushLocalFrame(16); // the thread doesn't return to Java, which would release what is made here
+        const jbyteArray name = ToBytes(java, className);
+        const auto count = static_cast<jsize>(texts.size());
+        const jobjectArray arguments = java.NewObjectArray(count, java.GetObjectClass(name), nullptr);
+        for (jsize i = 0; i < count; ++i) java.SetObjectArrayElement(arguments, i, ToBytes(java, texts[i]));
+        java.CallStaticVoidMethod(player, callHost, name, ToBytes(java, field), ToBytes(java, method), arguments);
         if (java.ExceptionCheck()) {
-            Log::Error("The host app fails in {}.{}:", call.className, call.method);
+            Log::Error("The host app fails in {}.{}:", className, method);
             java.ExceptionDescribe();
             java.ExceptionClear();
         }
         java.PopLocalFrame(nullptr);
     }
 
-private:
     JNIEnv& java;
     const jclass player;
     const jmethodID callHost;
+    const Device* device = nullptr;
+    ScreenOrientation orientation = ScreenOrientation::Automatic;
 };
 
 // The process has one player at most. While it plays, it takes the host's messages, from whatever thread.
@@ -111,16 +157,23 @@ private:
 };
 const auto camera = std::make_shared<AppCamera>();
 
-void Play(JNIEnv& java, jclass player, jobjectArray options) {
+// In the order of LessonPlayer.describe.
+void Describe(Device& device, const Texts& names) {
+    std::string* const parts[]{&device.productName,  &device.version, &device.packageId,
+                               &device.platformName, &device.model,   &device.name};
+    for (std::size_t i = 0; i < names.size(); ++i) *parts[i] = names[i];
+}
+
+void Play(JNIEnv& java, jclass player, jobjectArray options, jobjectArray names) {
     if (!BecomeThePlayer()) return;
     const During playing(isThere, true);
-    std::vector<std::string> texts;
-    for (jsize i = 0; i < java.GetArrayLength(options); ++i) {
-        texts.push_back(ToText(java, static_cast<jbyteArray>(java.GetObjectArrayElement(options, i))));
-    }
-    Player::Run run(Player::ReadOptions(texts), std::make_shared<App>(java, player));
+    const auto app = Make<App>(java, player);
+    Player::Run run(Player::ReadOptions(ToTexts(java, options)), app);
+    app->Follow(run.world);
+    Device& device = run.world.System<Device>();
+    Describe(device, ToTexts(java, names));
     run.world.System<Cameras>().input = camera;
-    const During<Device*> receiving(receiver, &run.world.System<Device>());
+    const During<Device*> receiving(receiver, &device);
     run.Play();
 }
 
@@ -128,8 +181,9 @@ void Play(JNIEnv& java, jclass player, jobjectArray options) {
 
 extern "C" {
 
-JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_run(JNIEnv* java, jclass player, jobjectArray options) try {
-    Play(*java, player, options);
+JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_run(JNIEnv* java, jclass player, jobjectArray options,
+                                                           jobjectArray names) try {
+    Play(*java, player, options, names);
 } catch (const std::exception& error) {
     java->ThrowNew(java->FindClass("java/lang/IllegalStateException"), error.what());
 }

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/base/Enumeration.h"
 #include "engine/device/Platform.h"
 #include "engine/scene/Object.h"
 
@@ -10,7 +11,7 @@ namespace Engine {
 
 class World;
 
-enum class ScreenOrientation { Portrait = 1, LandscapeLeft = 3, LandscapeRight = 4, Automatic = 5 };
+ENUMERATION(ScreenOrientation, Portrait = 1, LandscapeLeft = 3, LandscapeRight, Automatic)
 
 // The device that the player runs on, and the host app around it.
 class Device : public Object {
