@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <optional>
 #include <stdexcept>
 
 #include "app/lesson/GameLoading.h"
@@ -54,14 +55,15 @@ protected:
 
     // The words of one of its sets. Usual ones take the places of those that the scene can't show.
     template <class Word>
-    auto Words(const Configuration& metadata, UnitKeys Configuration::* set) const {
+    auto Words(const Configuration& metadata, UnitKeys Configuration::*set) const {
         std::vector<decltype(Word::token)> words;
         const auto add = [&](const std::string& key) {
-            const auto token = mapping->Map<decltype(Word::token)>(key);
-            if (unitAssets && !unitAssets->GetPackage(Word(token))) {
+            const auto token = TokenOf<Word>(key);
+            if (!token) return;
+            if (unitAssets && !unitAssets->GetPackage(Word(*token))) {
                 Log::Warning("{} leaves out \"{}\", which has no package", this->Describe(), key);
-            } else if (std::ranges::find(words, token) == words.end()) {
-                words.push_back(token);
+            } else if (std::ranges::find(words, *token) == words.end()) {
+                words.push_back(*token);
             }
         };
         std::ranges::for_each(metadata.*set, add);
@@ -72,6 +74,18 @@ protected:
             }
         }
         return words;
+    }
+
+    // None for a word that we don't know, as lessons may be newer than the app. Without usual words it fails.
+    template <class Word>
+    std::optional<decltype(Word::token)> TokenOf(const std::string& key) const {
+        try {
+            return mapping->Map<decltype(Word::token)>(key);
+        } catch (const std::exception& unknown) {
+            if (!usual) throw;
+            Log::Warning("{} leaves out a word: {}", this->Describe(), unknown.what());
+            return std::nullopt;
+        }
     }
 
     // The sentences that the configuration names.

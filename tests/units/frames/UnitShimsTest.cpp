@@ -109,7 +109,7 @@ TEST_F(UnitShims, TheConfigurationOfTheGameGivesPairsAndPhrases) {
     EXPECT_EQ(Play<PhraseUIFHumble>(phrase, shim)->UIF().BuildPhrase().UnitValue(), "BobIsVerbingAdjectiveNoun");
 }
 
-TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseWithoutAPackage) {
+TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseThatCantBeShown) {
     const std::string shim = R"("NounAssetManager": {}, "AtomicUnitAssetManager": {"nounAssets": "Game"},
         "NounPackage": [{"token": "Dog"}, {"token": "Cat"}],
         "SimpleUnitShim": {"unitAssets": "Game", "usual": {"units": ["noun_dog", "noun_cat"]}})";
@@ -119,6 +119,9 @@ TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseWithoutAPackage) {
     EXPECT_EQ(Play<UnitsUIFHumble>(Simple({"noun_cow", "noun_cat"}), shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     EXPECT_EQ(stage.TakeLog(),
               std::vector<std::string>{"SimpleUnitShim of Game leaves out \"noun_cow\", which has no package"});
+    const auto newer = Simple({"noun_robot", "verb_run", "noun_cat"});
+    EXPECT_EQ(Play<UnitsUIFHumble>(newer, shim)->UIF().BuildMap(taps), (Units{cat, dog}));
+    EXPECT_THROW(Play<UnitsUIFHumble>(newer, R"("SimpleUnitShim": {})")->UIF(), std::out_of_range);
 }
 
 TEST_F(UnitShims, AnotherKindOfConfigurationIsRefused) {
