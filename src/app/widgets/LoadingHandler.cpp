@@ -27,21 +27,22 @@ Routine LightInTurn(std::vector<Ref<Image>> squares, std::vector<Colour> colours
 
 } // namespace
 
+// A screen that is covered already stays as it is.
 void LoadingHandler::ShowLoading() {
-    toShow = true;
+    uncovering.Stop();
     loadingScreen->SetActive(true);
-    StartRoutine(Animate());
+    if (!animating.IsRunning()) animating = StartRoutine(Animate());
 }
 
 void LoadingHandler::HideLoading() {
-    toShow = false;
-    StartRoutine(Uncover());
+    uncovering.Stop();
+    uncovering = StartRoutine(Uncover());
 }
 
 // Nothing can be touched before it is to be seen.
 Routine LoadingHandler::Uncover() {
-    co_await Until([this] { return toShow || !world.System<Drawing>().LacksPictures(); });
-    if (toShow) co_return;
+    co_await Until([this] { return !world.System<Drawing>().LacksPictures(); });
+    animating.Stop();
     loadingScreen->SetActive(false);
     if (wipe) co_await wipe->AnimateDoubleDown();
 }
@@ -55,7 +56,7 @@ float LoadingHandler::Cover() {
 Routine LoadingHandler::Animate() {
     animatingScreen->SetActive(false);
     ToggleBlocker(true);
-    for (int round = 0; toShow; ++round) {
+    for (int round = 0;; ++round) {
         if (round == 1) ToggleBlocker(false);
         if (round == 2) animatingScreen->SetActive(true);
         co_await LightInTurn(squares, {Colors::Blue, Colors::Yellow, Colors::Red, Colors::Green});

@@ -24,14 +24,14 @@ public:
 
 protected:
     void OnEnabled() override { ShowLoading(); }
-    void OnDisabled() override { toShow = false; }
 
 private:
     Engine::Routine Animate();
     Engine::Routine Uncover();
     void ToggleBlocker(bool hide);
 
-    bool toShow = false;
+    Engine::RoutineHandle animating;
+    Engine::RoutineHandle uncovering;
 };
 
 // Squares that light up in turn, for as long as they are there.

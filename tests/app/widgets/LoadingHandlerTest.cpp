@@ -52,6 +52,8 @@ TEST(LoadingHandler, CoversTheScreenMoreAndMoreUntilTheGameIsReady) {
     EXPECT_STREQ(looks(), "dark");
     stage.Play(1);
     EXPECT_STREQ(looks(), "picture");
+    overlay.ShowLoading();
+    EXPECT_STREQ(looks(), "picture") << "asked for again, it goes on";
 
     overlay.HideLoading();
     EXPECT_STREQ(looks(), "hidden");
