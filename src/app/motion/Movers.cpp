@@ -11,7 +11,7 @@ namespace Quillo::Functions {
 
 using namespace Engine;
 
-COMPONENT(MoveTowardsBehaviour, Component, FIELDS(target, speed, found))
+COMPONENT(MoveTowardsBehaviour, Component, FIELDS(target, speed, found, OnFound))
 COMPONENT(MoveTowards, MoveTowardsBehaviour)
 COMPONENT(MoveBetweenBehaviour, Component,
           FIELDS(startPosition, endPosition, rectToMove, speed, found) OPERATIONS(Move))
@@ -34,7 +34,7 @@ bool Step(SceneObject& object, const SceneObject& target, float speed) {
 void MoveTowardsBehaviour::OnFrame() {
     if (found || !target) return;
     found = Step(*object, *target, speed);
-    if (found) OnFound();
+    if (found) OnFound.Raise();
 }
 
 Routine MoveBetweenBehaviour::Move() {

@@ -1,22 +1,21 @@
 #pragma once
 
+#include "engine/scene/SceneEvent.h"
 #include "engine/scene/SceneObject.h"
 
 // Components and routines that take objects from one place to another.
 namespace Quillo::Functions {
 
-// Flies straight to its target and stays there. Subclasses can do something on arrival.
+// Flies straight to its target and stays there.
 class MoveTowardsBehaviour : public Engine::Component {
 public:
     Engine::Ref<Engine::SceneObject> target;
     float speed = 0;    // units a second
     bool found = false; // it has arrived, or was stopped on the way
+    Engine::SceneEvent<> OnFound;
 
 protected:
     void OnFrame() override;
-
-private:
-    virtual void OnFound() {}
 };
 
 class MoveTowards final : public MoveTowardsBehaviour {};

@@ -8,7 +8,8 @@
 namespace Quillo {
 
 RECORD(ColliderController::ColliderItem, FIELDS(id, collider))
-RECORD(ColliderController, FIELDS(colliders))
+COMPONENT(ColliderController, Engine::Component,
+          FIELDS(colliders) OPERATIONS(Enable, Disable, SwitchTo, EnableAll, DisableAll))
 
 Engine::Ref<Engine::Collider> ColliderController::GetColliderWithId(const std::string& id) const {
     const auto found = std::ranges::find(colliders, id, &ColliderItem::id);

@@ -7,8 +7,9 @@
 
 namespace Quillo {
 
-// Decides which of an object's areas can be touched.
-struct ColliderController {
+// Decides which of several areas can be touched.
+class ColliderController : public Engine::Component {
+public:
     struct ColliderItem {
         std::string id;
         Engine::Ref<Engine::Collider> collider;

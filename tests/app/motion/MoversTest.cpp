@@ -16,14 +16,14 @@ using namespace Functions;
 
 TEST(Movers, ThingsFlyToTheirTargets) {
     Stage stage(R"({"objects": [
-        {"name": "start", "position": [1, 1]}, {"name": "end", "position": [4, 5]}, {"name": "box"},
-        {"name": "star", "position": [4, 2], "MoveTowards": {"target": "end", "speed": 3}},
+        {"name": "start", "position": [1, 1]}, {"name": "end", "position": [4, 5]}, {"name": "box"}, {"name": "shine", "active": false},
+        {"name": "star", "position": [4, 2], "MoveTowards": {"target": "end", "speed": 3, "OnFound": {"shine.SetActive": true}}},
         {"name": "mover", "MoveBetweenBehaviour": {"startPosition": "start", "endPosition": "end", "rectToMove": "box", "speed": 5}}]})");
     auto& star = stage.Get<MoveTowards>();
     stage.Play(0.9);
-    EXPECT_FALSE(star.found);
+    EXPECT_FALSE(star.found || stage["shine"].IsActive());
     stage.Play(0.2);
-    EXPECT_TRUE(star.found);
+    EXPECT_TRUE(star.found && stage["shine"].IsActive());
     EXPECT_EQ(stage["star"].transform.Position(), glm::vec3(4, 5, 0));
 
     auto& mover = stage.Get<MoveBetweenBehaviour>();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/Button.h"
 #include "engine/input/Input.h"
 #include "support/FailureOf.h"
 #include "support/Stage.h"
@@ -134,14 +135,15 @@ TEST_F(DragItemTest, WhatIsMovedWhileItIsHiddenIsOnNoZone) {
     EXPECT_EQ(journal, "apple^, bowl^, applev, bowlv");
 }
 
-TEST(ColliderController, SwitchesAreasById) {
-    Stage stage;
-    SceneObject& object = stage.world.scenes.Active().Add("Face");
-    ColliderController face{{{"nose", &object.Add<CircleCollider>()}, {"ear", &object.Add<BoxCollider>()}}};
+TEST(ColliderController, ScenesSwitchAreasById) {
+    Stage stage(R"({"objects": [{"name": "nose", "CircleCollider": {}}, {"name": "ear", "BoxCollider": {}},
+        {"name": "Face", "Button": {"clicked": {"Face.SwitchTo": "ear"}},
+         "ColliderController": {"colliders": [{"id": "nose", "collider": "nose"}, {"id": "ear", "collider": "ear"}]}}]})");
+    auto& face = stage.Get<ColliderController>();
     const auto enabled = [&] {
-        return std::pair(object.Get<CircleCollider>()->IsEnabled(), object.Get<BoxCollider>()->IsEnabled());
+        return std::pair(stage.Get<Collider>("nose").IsEnabled(), stage.Get<Collider>("ear").IsEnabled());
     };
-    face.SwitchTo("ear");
+    stage.Get<Button>().clicked.Raise();
     EXPECT_EQ(enabled(), std::pair(false, true));
     face.Enable("nose");
     face.Disable("ear");
