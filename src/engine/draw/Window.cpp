@@ -50,8 +50,8 @@ void Window::Restore() {
     painter.emplace(window.get());
 }
 
-Painter::Area Window::Screen() const {
-    const glm::ivec2 all = painter->WindowSize();
+Frame::Area Window::Screen() const {
+    const glm::ivec2 all = painter->card.WindowSize();
     const float tall = std::min(shape, 1 / shape);
     const float wanted = orientation == ScreenOrientation::Automatic  ? shape
                          : orientation == ScreenOrientation::Portrait ? tall
@@ -68,9 +68,9 @@ Painter& Window::Begin(Colour background) {
     return *painter;
 }
 
-Pixels Window::TakePicture() { return painter->TakePicture(); }
+Pixels Window::TakePicture() { return painter->card.TakePicture(painter->frame); }
 
-bool Window::Show() { return painter->Show(); }
+bool Window::Show() { return painter->card.Show(painter->frame); }
 
 bool Window::IsHidden() const {
     return isInBackground || SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
@@ -108,7 +108,7 @@ void Window::Poll(Input& input) {
             if (event.key.keysym.sym == SDLK_BACKSPACE) input.Add(TypedText{"\b"});
             break;
         case SDL_WINDOWEVENT: // the system may have painted over it
-        case SDL_RENDER_TARGETS_RESET: painter->Forget(); break;
+        case SDL_RENDER_TARGETS_RESET: painter->card.Forget(); break;
         case SDL_APP_DIDENTERBACKGROUND: isInBackground = true; break;
         case SDL_APP_DIDENTERFOREGROUND: isInBackground = false; break;
         case SDL_RENDER_DEVICE_RESET: Restore(); break;
@@ -117,8 +117,8 @@ void Window::Poll(Input& input) {
 }
 
 glm::vec2 Window::ToScreen(glm::vec2 part) const {
-    const Painter::Area screen = Screen();
-    const glm::vec2 pixel = part * glm::vec2(painter->WindowSize()) - glm::vec2(screen.corner);
+    const Frame::Area screen = Screen();
+    const glm::vec2 pixel = part * glm::vec2(painter->card.WindowSize()) - glm::vec2(screen.corner);
     return {pixel.x, static_cast<float>(screen.size.y) - pixel.y};
 }
 

@@ -54,7 +54,7 @@ public:
     void Restore();
 
 private:
-    Painter::Area Screen() const;
+    Frame::Area Screen() const;
     // From parts of the window's width and height, counted from its upper left corner, to pixels of the screen.
     glm::vec2 ToScreen(glm::vec2 part) const;
 
