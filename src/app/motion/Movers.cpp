@@ -16,8 +16,9 @@ COMPONENT(MoveTowards, MoveTowardsBehaviour)
 COMPONENT(MoveBetweenBehaviour, Component,
           FIELDS(startPosition, endPosition, rectToMove, speed, found) OPERATIONS(Move))
 COMPONENT(ArcBetweenPoints, Component,
-          OPERATIONS(InitialiseMovementObjects, InitialiseNumberOfSeconds, InitialiseTrajectoryHeight,
-                     ChangeIsUpperCurve, ChangeStartMovement, ResetStartObject))
+          FIELDS(startObject, endObject, numberOfSeconds, trajectoryHeight, isUpperCurve)
+              OPERATIONS(InitialiseNumberOfSeconds, InitialiseTrajectoryHeight, ChangeIsUpperCurve, ChangeStartMovement,
+                         ResetStartObject))
 
 namespace {
 
@@ -45,8 +46,13 @@ Routine MoveBetweenBehaviour::Move() {
     }
 }
 
+void ArcBetweenPoints::OnStart() {
+    if (startObject && endObject) InitialiseMovementObjects(startObject, endObject);
+}
+
 void ArcBetweenPoints::InitialiseMovementObjects(Ref<SceneObject> start, Ref<SceneObject> end) {
     startObject = start;
+    endObject = end;
     startPosition = start->transform.LocalPosition();
     endPosition = end->transform.LocalPosition();
 }

@@ -35,8 +35,13 @@ public:
 // Throws one object to another in a curve.
 class ArcBetweenPoints : public Engine::Component {
 public:
+    Engine::Ref<Engine::SceneObject> startObject; // flies
+    Engine::Ref<Engine::SceneObject> endObject;
+    float numberOfSeconds = 0; // a second takes 20 frames
+    float trajectoryHeight = 0;
+    bool isUpperCurve = true;
+
     void InitialiseMovementObjects(Engine::Ref<Engine::SceneObject> start, Engine::Ref<Engine::SceneObject> end);
-    // A second takes 20 frames.
     void InitialiseNumberOfSeconds(float value) { numberOfSeconds = value; }
     // Whatever the number, the curve rises 60 units above the straight line.
     void InitialiseTrajectoryHeight(int) { trajectoryHeight = 60; }
@@ -45,16 +50,13 @@ public:
     void ResetStartObject();
 
 protected:
+    void OnStart() override;
     void OnFrame() override;
 
 private:
-    Engine::Ref<Engine::SceneObject> startObject;
     glm::vec3 startPosition{0};
     glm::vec3 endPosition{0};
     bool startMovement = false;
-    bool isUpperCurve = true;
-    float numberOfSeconds = 0;
-    float trajectoryHeight = 0;
     int frames = 0; // on the way
 };
 

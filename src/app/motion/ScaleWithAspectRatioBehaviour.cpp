@@ -4,6 +4,7 @@
 
 namespace Quillo::Behaviours {
 
-COMPONENT(ScaleWithAspectRatioBehaviour, Component, FIELDS(defaultWidth, defaultHeight, defaultScale, fixWidth))
+COMPONENT(ScaleWithAspectRatioBehaviour, Component,
+          FIELDS(defaultWidth, defaultHeight, defaultScale, fixWidth) OPERATIONS(Scale, ScaleTo))
 
 } // namespace Quillo::Behaviours

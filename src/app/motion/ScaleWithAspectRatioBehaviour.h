@@ -12,15 +12,11 @@ public:
     float defaultScale = 1;
     bool fixWidth = false; // ScaleTo means the width, else the height
 
-    void Scale() { Scale(defaultScale); }
     void Scale(float scale) { object->transform.SetLocalScale({scale, scale, scale}); }
-    void ScaleTo(float targetMagnitude) { ScaleTo(targetMagnitude, fixWidth); }
-    void ScaleTo(float targetMagnitude, bool usingWidth) {
-        Scale(targetMagnitude / (usingWidth ? defaultWidth : defaultHeight));
-    }
+    void ScaleTo(float targetMagnitude) { Scale(targetMagnitude / (fixWidth ? defaultWidth : defaultHeight)); }
 
 protected:
-    void OnStart() override { Scale(); }
+    void OnStart() override { Scale(defaultScale); }
 };
 
 } // namespace Quillo::Behaviours

@@ -13,7 +13,7 @@ namespace Quillo {
 using namespace Engine;
 
 RECORD(ObjectPooler::Pool, FIELDS(tag, objectToPool, size))
-COMPONENT(ObjectPooler, Component, FIELDS(pools) OPERATIONS(SpawnFromPool))
+COMPONENT(ObjectPooler, Component, FIELDS(pools))
 COMPONENT(SpawnPooledObjectFromInputPosition, Component, FIELDS(camera, objectPool) OPERATIONS(SpawnFromPool))
 
 void ObjectPooler::OnStart() {

@@ -32,10 +32,10 @@ void DragComponent::DeactivateDragging() { object->Get<Collider>()->SetEnabled(f
 
 void DragComponent::OnFrame() {
     if (!isHeld || !TakesInput()) return;
-    if (const Ref<Camera> camera = cameraService->MainCamera()) {
-        const glm::vec2 place = camera->ToWorld(world.System<Input>().Pointer().pixels);
-        object->transform.SetPosition({place, 0});
-    }
+    const ScreenPoint& pointer = world.System<Input>().Pointer();
+    const Ref<Camera> camera = cameraService->MainCamera(); // none when nobody has registered one
+    const glm::vec2 place = camera ? glm::vec2(camera->ToWorld(pointer.pixels)) : pointer.world;
+    object->transform.SetPosition({place, 0});
 }
 
 void DragComponent::OnPointerReleased() {

@@ -24,7 +24,10 @@ void DragItem::Tell(void (IDragDropEventHandler::*what)(Ref<DragItem>, Zone...),
 
 void DragItem::PickUp() { Tell(&IDragDropEventHandler::PickedUpItem, onPickUpItem); }
 
-void DragItem::MoveTo(glm::vec2 pixels) { object->transform.SetPosition({glm::vec2(mainCamera->ToWorld(pixels)), 0}); }
+void DragItem::MoveTo(glm::vec2 pixels) {
+    const glm::vec2 place = mainCamera ? glm::vec2(mainCamera->ToWorld(pixels)) : world.System<Input>().toWorld(pixels);
+    object->transform.SetPosition({place, 0});
+}
 
 void DragItem::LetGo() {
     const Ref<SpriteDropController> zone = zones.Under(*object);

@@ -54,7 +54,7 @@ class DragItem : public Engine::Component, public Engine::IContactListener, publ
 public:
     int dragId = 0;
     bool disableImmediateEventHandling = true; // its handler raises the events
-    Engine::Ref<Engine::Camera> mainCamera;
+    Engine::Ref<Engine::Camera> mainCamera;    // may be left out
 
     void SetForwardEventHandler(Engine::Ref<IDragDropEventHandler> newHandler) { handler = newHandler; }
 

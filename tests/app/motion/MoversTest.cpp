@@ -53,12 +53,10 @@ TEST(Movers, WaysStraightUpAreOneJump) {
 }
 
 TEST(Movers, ABallIsThrownInACurve) {
-    Stage stage(
-        R"({"objects": [{"name": "ball"}, {"name": "basket", "position": [100, 0]}, {"name": "arc", "ArcBetweenPoints": {}}]})");
+    Stage stage(R"({"objects": [{"name": "ball"}, {"name": "basket", "position": [100, 0]},
+        {"name": "arc", "ArcBetweenPoints": {"startObject": "ball", "endObject": "basket", "numberOfSeconds": 1}}]})");
     auto& arc = stage.Get<ArcBetweenPoints>();
     stage.Frame();
-    arc.InitialiseMovementObjects(&stage["ball"], &stage["basket"]);
-    arc.InitialiseNumberOfSeconds(1);
     arc.InitialiseTrajectoryHeight(5);
     for (const bool upper : {true, false}) {
         arc.ChangeIsUpperCurve(upper);
@@ -163,7 +161,8 @@ TEST(ScaleWithAspectRatio, FitsAWidthOrAHeight) {
     auto& scaler = stage.Get<Behaviours::ScaleWithAspectRatioBehaviour>();
     scaler.ScaleTo(540);
     EXPECT_EQ(stage["picture"].transform.LocalScale(), glm::vec3(0.5f));
-    scaler.ScaleTo(540, false);
+    scaler.fixWidth = false;
+    scaler.ScaleTo(540);
     EXPECT_EQ(stage["picture"].transform.LocalScale(), glm::vec3(1));
 }
 

@@ -57,6 +57,12 @@ TEST_F(DragComponentTest, AnswersOnATargetAndReturnsFromElsewhere) {
     EXPECT_GT(Hat().x, 3);
 }
 
+TEST_F(DragComponentTest, FollowsTheFingerInAGameWithoutACamera) {
+    stage.world.services->Get<Services::MainCameraService>().ClearMainCamera();
+    stage.Drag("Hat", "Plate");
+    EXPECT_EQ(sent, Interactions{(DropInteraction{7, 2})});
+}
+
 TEST_F(DragComponentTest, LeavingTheLastTargetItIsOverNothing) {
     stage.Drag("Hat", "Plate");
     stage["Floor"].transform.SetPosition({4, 2.5, 0}); // still on the table
@@ -99,12 +105,6 @@ TEST_F(DragComponentTest, HoldsOnlyWhileItCan) {
     stage.Frame();
     const glm::vec3 held = Hat();
     EXPECT_NEAR(held.y, -4, 0.01);
-
-    stage.world.services->Get<Services::MainCameraService>().ClearMainCamera();
-    input.Add(PointerChange{PointerChange::Kind::Moved, {0, 0}});
-    stage.Frame();
-    EXPECT_EQ(Hat(), held);
-    stage.world.services->Get<Services::MainCameraService>().Add(stage["Camera"].Get<Camera>());
 
     stage.Get<DragComponent>().SetEnabled(false);
     input.Add(PointerChange{PointerChange::Kind::Released, {0, 0}});

@@ -18,10 +18,9 @@ protected:
     DragItemTest() {
         stage.Load(R"({
             "templates": {
-                "item": {"CircleCollider": {"isTrigger": true}, "SpriteDragController": {"mainCamera": "Camera"}},
+                "item": {"CircleCollider": {"isTrigger": true}, "SpriteDragController": {}},
                 "zone": {"CircleCollider": {"isTrigger": true}}},
             "objects": [
-                {"name": "Camera", "Camera": {}},
                 {"name": "bowl", "position": [-3, 3], "template": "zone", "SpriteDropController": {"dropId": 1}},
                 {"name": "box", "position": [3, 3], "template": "zone", "SpriteDropController": {"dropId": 2}},
                 {"name": "floor", "position": [0, -3], "template": "zone", "SpriteDropController": {"dropId": 1}},
