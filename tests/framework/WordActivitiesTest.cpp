@@ -1,3 +1,4 @@
+#include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
 #include "app/Colors.h"
@@ -160,6 +161,37 @@ TEST_F(WordActivities, TheWindBlowsTheThingsOfTheStoryAway) {
     stage.Tap("Thing 0");
     EXPECT_EQ(heard(), " here_is cup sparkle where_is star");
     EXPECT_NE(stage["Thing 0"].transform.Position(), blownAway);
+}
+
+TEST_F(WordActivities, AnAnswerDuringTheReminderIsHeardByItself) {
+    const struct {
+        const char* scene;
+        const char* touched;
+        double after; // the game listens
+        const char* heard;
+    } cases[]{
+        {"ms_windy_day", "Thing 0", 8.8, "here_is ball sparkle "},
+        {"ms_reel", "Thing 0", 10.5, "sparkle star progress "},
+        {"ms_phrase", "Choice 0", 8.2, "sparkle jump "},
+        {"ms_together", "Thing 0", 7.8, "cup "}, // the reminder would follow at once
+        {"ms_pairs", "Card 0a", 19.5, "duck "},
+    };
+    for (const auto& [scene, touched, after, heard] : cases) {
+        SCOPED_TRACE(scene);
+        Begin(scene, {});
+        stage.Play(after);
+        stage.Tap(touched);
+        std::string all;
+        std::vector<std::string> before;
+        for (int frame = 0; frame < 200; ++frame) {
+            stage.Frame();
+            const std::vector<std::string> now = stage.Playing();
+            if (now != before && !now.empty()) all += fmt::format("{} ", fmt::join(now, "+"));
+            before = now;
+        }
+        EXPECT_EQ(all, heard);
+        stage.world.scenes.Unload(scene);
+    }
 }
 
 TEST_F(WordActivities, TheExampleOfTheGuideCanBePlayed) {

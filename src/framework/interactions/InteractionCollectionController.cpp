@@ -1,6 +1,6 @@
 #include "framework/interactions/InteractionCollectionController.h"
 
-#include "engine/scene/ClassTable.h"
+#include "engine/scene/World.h"
 
 namespace Quillo::Zorbel {
 
@@ -71,10 +71,14 @@ void InteractionCollectionController::Send(bool isWanted, const EventNamePropert
     if (isWanted && !eventId.empty()) callbacks.Raise(eventId);
 }
 
-// Goes on until the controller is enabled anew or disabled, perhaps by what it triggers.
+// Goes on until the controller is enabled anew or disabled, perhaps by what it triggers. A pause doesn't count.
 Routine InteractionCollectionController::CountInactivity() {
     for (int count = 1;; ++count) {
-        co_await Seconds(inactivityTimeout);
+        float idle = 0;
+        do {
+            co_await NextFrame();
+            if (!isPaused) idle += world.clock.FrameSeconds();
+        } while (idle < inactivityTimeout);
         Log::Info("Inactivity timeout: {}", count);
         Send(sendInactiveEvents, inactiveEventId);
     }
