@@ -56,6 +56,9 @@ void AudioRecorder::OnFrame() {
     startSample = std::max(object->Get<AudioSource>()->PositionInSamples() - rate / 5, 0);
 }
 
+// What is said while nobody sees the game is not meant for it.
+void AudioRecorder::OnApplicationPaused(bool isPaused) { world.System<Microphone>().Hold(device, isPaused); }
+
 float AudioRecorder::Loudness() const {
     const auto spectrum = object->Get<AudioSource>()->Spectrum();
     return std::reduce(spectrum.begin(), spectrum.end()) / spectrum.size() * 1000;

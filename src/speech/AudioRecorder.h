@@ -36,6 +36,7 @@ public:
 
 protected:
     void OnFrame() override;
+    void OnApplicationPaused(bool isPaused) override;
     void OnDisabled() override { Release(); }
 
 private:

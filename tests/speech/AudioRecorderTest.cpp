@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/sound/AudioSource.h"
+#include "engine/sound/Sound.h"
 #include "speech/SpeechStage.h"
 #include "speech/WavFile.h"
 #include "support/Sounds.h"
@@ -58,6 +59,19 @@ TEST_F(AudioRecorderTest, LetsTheMicrophoneGoWhenItIsHidden) {
     stage["Recorder"].SetActive(false);
     EXPECT_EQ(stage.world.System<Microphone>().Position("Microphone"), 0);
     EXPECT_EQ(recorder.State(), RecordingState::Stop);
+}
+
+TEST_F(AudioRecorderTest, LeavesOutWhatIsSaidWhileTheAppIsHidden) {
+    std::atomic<bool>& isSilent = stage.world.System<Sound>().mixer.paused;
+    recorder.StartRecording();
+    stage.Play(1);
+    stage.world.PauseApplication(isSilent = true);
+    stage.child.Speak(ToneClip(1));
+    stage.Play(2);
+    stage.world.PauseApplication(isSilent = false);
+    stage.Play(1.5);
+    EXPECT_NEAR(Stop(), 1.5, 0.05);
+    EXPECT_EQ(std::ranges::max(speech->Read(0, 24000)), 0);
 }
 
 TEST_F(AudioRecorderTest, DoesWithoutAMicrophone) {

@@ -15,7 +15,7 @@ struct Microphone::Recording {
         : samples(std::make_shared<Samples>(rate, 1, static_cast<std::size_t>(rate) * seconds)), isLooping(isLooping) {}
 
     void Add(std::span<const float> values) {
-        while (!values.empty() && (isLooping || written < samples->frames)) {
+        while (!isHeld && !values.empty() && (isLooping || written < samples->frames)) {
             const std::size_t at = written % samples->frames;
             const auto fitting = values.first(std::min(values.size(), samples->frames - at));
             samples->Write(at, fitting, 1);
@@ -30,6 +30,7 @@ struct Microphone::Recording {
     const std::shared_ptr<Samples> samples;
     const bool isLooping;
     std::atomic<std::size_t> written = 0;
+    std::atomic<bool> isHeld = false;
     std::shared_ptr<void> listening;
 };
 
@@ -60,6 +61,11 @@ Asset<AudioClip> Microphone::Start(const std::string& device, bool isLooping, in
 std::size_t Microphone::Position(const std::string& device) const {
     const auto found = recordings.find(device);
     return found == recordings.end() ? 0 : found->second->Position();
+}
+
+void Microphone::Hold(const std::string& device, bool isHeld) {
+    const auto found = recordings.find(device);
+    if (found != recordings.end()) found->second->isHeld = isHeld;
 }
 
 void Microphone::End(const std::string& device) {

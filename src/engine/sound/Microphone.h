@@ -29,6 +29,8 @@ public:
     Asset<AudioClip> Start(const std::string& device, bool isLooping, int seconds, int rate);
     // The next sample of the clip to be written; 0 when there is no recording.
     std::size_t Position(const std::string& device) const;
+    // What is heard while it is held is left out.
+    void Hold(const std::string& device, bool isHeld);
     void End(const std::string& device);
 
 private:

@@ -18,8 +18,10 @@ protected:
     void OnEnabled() override;
     void OnFrame() override;
     void OnDisabled() override { camera = {}; }
+    void OnApplicationPaused(bool isPaused) override;
 
 private:
+    void OpenCamera();
     void Show(ICameraInput::Picture newest);
 
     ICameraInput::Camera camera;

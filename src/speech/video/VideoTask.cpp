@@ -12,7 +12,8 @@ using namespace Engine;
 using ModuleRouting::UnityConfig;
 
 COMPONENT(VideoTask, Component,
-          FIELDS(headerText, shownBefore, shownMeanwhile, camera, avatar, recorder, shareController, timeline, resetTimeline)
+          FIELDS(headerText, shownBefore, shownMeanwhile, camera, avatar, recorder, shareController, timeline,
+                 resetTimeline)
               OPERATIONS(RecordScreen, CancelRecording, FinishAndShowShare, CloseSharePopup, Reset, Quit))
 
 namespace {
@@ -90,6 +91,11 @@ void VideoTask::CancelRecording() {
     StopPerforming();
     recorder->StopRecording(false);
     ShowButtons(false);
+}
+
+// The microphone would go on listening while nobody sees the game.
+void VideoTask::OnApplicationPaused(bool isPaused) {
+    if (isPaused && recorder->IsRecording()) CancelRecording();
 }
 
 void VideoTask::FinishAndShowShare() {

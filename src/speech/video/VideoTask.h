@@ -30,6 +30,7 @@ public:
 
 protected:
     void OnStart() override { game->Play(*this, Lead()); }
+    void OnApplicationPaused(bool isPaused) override;
 
     // What happens while the child is filmed. The video ends with it.
     virtual Engine::Routine Perform();

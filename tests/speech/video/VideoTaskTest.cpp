@@ -124,6 +124,11 @@ TEST_F(VideoTasks, WhatIsCancelledLeavesNoVideo) {
     EXPECT_TRUE(stage["Record"].IsActive());
     stage.Tap("Record"); // while the first is still being completed
     stage.Play(0.5);
+    stage.world.PauseApplication(true); // nobody shall be filmed unawares
+    stage.world.PauseApplication(false);
+    EXPECT_TRUE(stage["Record"].IsActive());
+    stage.Tap("Record");
+    stage.Play(0.5);
     stage.Tap("Finish");
     WaitUntil([&] { return share->State() == VideoStates::Ready; });
     WaitUntil([&] { return CountVideos() == 1; });
