@@ -38,7 +38,10 @@ void DatePickerView::SetMonths(int count) {
 }
 
 void DatePickerView::OnSelectChangeMonthSelection() {
-    if (dropdownYear->ShownText() == std::to_string(currentYear)) SetMonths(currentMonth);
+    if (dropdownYear->ShownText() == std::to_string(currentYear)) return SetMonths(currentMonth);
+    const int month = dropdownMonth->Selected();
+    SetMonths(12);
+    dropdownMonth->Select(month);
 }
 
 void DatePickerView::SetYear() {

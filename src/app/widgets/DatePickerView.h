@@ -26,7 +26,7 @@ public:
     bool selectedMonth = false;
 
     void Load(Config config);
-    // Leaves only the months that there are in the latest year, once that is chosen.
+    // Offers the months of the chosen year, of the latest one only those that there are.
     void OnSelectChangeMonthSelection();
     void SetYear();
     void SetMonth();

@@ -62,6 +62,11 @@ TEST_F(Forms, AskForTheMonthOfABirthday) {
     EXPECT_EQ(picker.strYear, "2018");
     EXPECT_THROW(picker.ChangeMonth(6), std::out_of_range);
     EXPECT_THAT(stage.TakeLog(), ElementsAre("Changed to:2018"));
+
+    Choose("Year", "2017");
+    EXPECT_EQ(picker.Birthday(), 2017y / May / 1);
+    Choose("Month", "Dec");
+    EXPECT_EQ(picker.Birthday(), 2017y / December / 1) << "earlier years have all months";
 }
 
 TEST_F(Forms, TakeTextsAndTellWhatIsWrong) {
