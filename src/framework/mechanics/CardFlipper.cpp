@@ -23,12 +23,14 @@ void CardFlipper::Setup(const std::vector<Face>& faces, std::function<bool()> is
         throw std::runtime_error("Number of sprites does not match number of cards");
     }
     isAsked = std::move(isGameAsking);
+    turnedCard = nullptr;
     const auto shuffled = Utilities::Randomise(cards);
     for (std::size_t i = 0; i < shuffled.size(); ++i) {
         const auto& [interaction, picture, word] = faces[i / 2];
         shuffled[i]->interaction = interaction;
         shuffled[i]->picture->sprite = picture;
         shuffled[i]->word = word;
+        if (shuffled[i]->IsFaceUp()) shuffled[i]->Turn(false);
     }
 }
 

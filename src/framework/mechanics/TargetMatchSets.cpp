@@ -49,12 +49,13 @@ public:
             return;
         }
         const std::string target = item->target;
+        const bool isFirst = !current;
+        if (isFirst) current = target;
         if (item->state == MatchStates::Hidden) item->state = MatchStates::Revealed;
         Send(revealedEvent);
-        if (!current) {
-            current = target;
+        if (isFirst) {
             Send(firstRevealedEvent);
-        } else if (*current != target) {
+        } else if (current != target) {
             OnMismatch(interaction);
         } else if (!UnrevealedInteractions().empty()) {
             Send(matchedEvent);

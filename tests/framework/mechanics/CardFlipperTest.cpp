@@ -14,7 +14,7 @@ public:
         const auto card = [](int number) {
             return fmt::format(
                 R"({{"name": "Card {0}", "PlayingCard": {{"interaction": {{"tapId": 1}}, "cardFront": "Front {0}",
-                "cardBack": "Back {0}"}}, "children": [{{"name": "Front {0}", "active": false}}, {{"name": "Back {0}"}}]}})",
+                "cardBack": "Back {0}", "picture": "Card {0}"}}, "SpriteRenderer": {{}}, "children": [{{"name": "Front {0}", "active": false}}, {{"name": "Back {0}"}}]}})",
                 number);
         };
         Load(R"({"objects": [{"name": "Ann", "Speaker": {}},
@@ -44,6 +44,19 @@ TEST(CardFlipper, TellsOfAPairAsSoonAsTheJudgeListens) {
     cards.Play(0.1);
     EXPECT_EQ(cards.Told(), "pair");
     EXPECT_TRUE(judge.Collection().IsFinished());
+}
+
+TEST(CardFlipper, ClosesTheCardsThatItDealsAnew) {
+    PairOfCards cards;
+    cards.Get<InteractionCollectionController>().Enable();
+    cards.Turn("Card 1");
+    cards.Play(1.5);
+    EXPECT_TRUE(cards.Get<PlayingCard>("Card 1").IsFaceUp());
+    cards.Get<CardFlipper>().Setup({{TapInteraction{1}, nullptr, nullptr}}, [] { return true; });
+    EXPECT_FALSE(cards.Get<PlayingCard>("Card 1").IsFaceUp());
+    cards.Turn("Card 2");
+    cards.Play(1.5);
+    EXPECT_EQ(cards.Told(), "") << "that was the first card";
 }
 
 } // namespace

@@ -26,11 +26,12 @@ public:
                 "autoProcess": false, "sendInteractedEvents": true, "interactedEventId": "card",
                 "acceptedEventId": "right", "rejectedEventId": "wrong",
                 "callbacks": ["Router.Trigger", "Ann.Say"]},
-            "TargetMatchSetController": {"controllerProperty": "Judge", "keyForMap": "animals", "callbacks": "Ann.Say",
+            "TargetMatchSetController": {"controllerProperty": "Judge", "keyForMap": "animals", "callbacks": ["Ann.Say", "Router.Trigger"],
                 "firstRevealedEvent": "first", "matchedEvent": "match", "allMatchedEvent": "all",
                 "mismatchedEvent": "mismatch")" +
              fields + R"(}},
-            {"name": "Router", "SceneTriggerDemux": {"paths": [{"trigger": "card", "callbacks": "Judge.OnInteraction"}]}},
+            {"name": "Router", "SceneTriggerDemux": {"paths": [{"trigger": "card", "callbacks": "Judge.OnInteraction"},
+                                                             {"trigger": "open", "callbacks": "Mate.Run"}]}},
             {"name": "Begin", "InvokeUnityEventBlock": {"eventsToInvoke": "Judge.Init"}},
             {"name": "Two", "IfTargetMatchSetRevealedInteractionsIsGate": {"controllerProperty": "Judge", "index": 2}},
             {"name": "Mate", "SaveTargetMatchSetInteractionToStoreBlock":
@@ -57,6 +58,12 @@ TEST(TargetMatchSets, AcceptWhatBelongsTogether) {
     EXPECT_EQ(cards.Turn(5), "mismatch | wrong | wrong | card");
     EXPECT_EQ(cards.Turn(5), "first | card") << "everything was hidden again";
     EXPECT_EQ(cards.Turn(6), "all | right | right | card");
+}
+
+TEST(TargetMatchSets, KnowWhatMatchesWhenTheyTellOfTheFirst) {
+    Cards cards(R"(, "revealedEvent": "open")");
+    EXPECT_EQ(cards.Turn(4), "open | first | card");
+    EXPECT_EQ(cards.Store().First<Interaction>("mate"), TapInteraction{3});
 }
 
 TEST(TargetMatchSets, MayLeaveAMismatchOpen) {
