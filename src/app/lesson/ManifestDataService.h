@@ -14,17 +14,25 @@ class ManifestDataService : public Engine::Object {
 public:
     explicit ManifestDataService(std::string filepath) : filepath(std::move(filepath)) {}
 
-    // Empty as long as the file can't be read.
+    // Empty as long as the file can't be read. A mistake in an entry costs what it is about, no more.
     T& Manifest() {
-        if (!isLoaded) {
-            auto loaded = Services::JsonDiskService().Load<std::optional<T>>(filepath, true);
-            isLoaded = loaded.has_value();
-            if (loaded) manifest = std::move(*loaded);
-        }
+        if (!isLoaded) Load();
         return manifest;
     }
 
 private:
+    void Load() {
+        try {
+            const auto json = Engine::Json::Parse(Services::DiskService().GetDataAt(filepath, true));
+            Engine::Reading reading;
+            Engine::TypeOf<T>().Read(&manifest, json, reading);
+            for (const std::string& mistake : reading.mistakes) Engine::Log::Error("{}: {}", filepath, mistake);
+            isLoaded = !json.IsNull();
+        } catch (const std::exception& error) {
+            Engine::Log::Error("{} is not loaded: {}", filepath, error.what());
+        }
+    }
+
     const std::string filepath;
     T manifest;
     bool isLoaded = false;

@@ -22,7 +22,7 @@ TEST(Curriculum, TellsWhereAGameIsPlayed) {
     EXPECT_EQ(curriculum.GetGamesFor(4, "dogs"), std::nullopt);
 
     assets.Put("curriculums/default.json", lessons);
-    assets.Put("games.json", R"({"games": [{"gameId": "dogs"}, {"gameId": "hats"}]})");
+    assets.Put("games.json", R"({"games": [7, {"gameId": "dogs", "schemaCounts": "two"}, {"gameId": "hats"}]})");
     const auto games = curriculum.GetGamesFor(4, "dogs");
     ASSERT_TRUE(games);
     EXPECT_EQ(games->gameConfigurationsBeforeAndEqualLesson.size(), 2u);
