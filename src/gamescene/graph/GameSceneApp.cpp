@@ -44,7 +44,8 @@ void GameSceneApp::Paint(Visual& thing) {
 }
 
 Routine GameSceneApp::Play(GameEvents event) {
-    if (event == GameEvents::OnNext) HideWhatIsAnswered();
+    // Also after the last answer: what has gone to another scene isn't there again when the game comes back.
+    if (event == GameEvents::OnNext || event == GameEvents::Reset) HideWhatIsAnswered();
     ShowAnswer(event);
     for (const Ref<SceneObject>& child : object->Children()) {
         if (child && child->name == NameOf(event)) co_await Zorbel::BlockProcessing::Process(child);

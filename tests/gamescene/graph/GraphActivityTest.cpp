@@ -175,6 +175,18 @@ TEST_F(GraphActivity, InvitesTheChildWhereNothingIsAsked) {
     EXPECT_THAT(stage.Playing(), testing::ElementsAre("great"));
 }
 
+TEST_F(GraphActivity, ShowsNoMoreWhatTheChildHasTaken) {
+    LoadPaintShop();
+    Game().graph = "Shop = PaintShop  (a) Input[correct: A:Reset > Finished? > (a)]";
+    for (const char* pot : {"Pot 0", "Pot 1"}) { // the last one isn't back when the game ends, either
+        PlayUntilInput();
+        EXPECT_TRUE(stage[pot].IsActive());
+        stage.Get<TapInteractionGenerator>(pot).GenerateEvent();
+        stage.Play(0.5);
+        EXPECT_FALSE(stage[pot].IsActive());
+    }
+}
+
 TEST_F(GraphActivity, PaintsThingsInTheColourOfTheirWord) {
     LoadPaintShop();
     PlayUntilInput();
