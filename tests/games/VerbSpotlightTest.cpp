@@ -45,7 +45,8 @@ TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     EXPECT_EQ(Place("Green"), "Right mascot") << "there are more questions than stations";
     EXPECT_TRUE(game["Green"].IsActiveInScene());
     game.Answer(QuilloColors::Green);
-    EXPECT_EQ(ActsUntilInput("Baby"), "idle_front_bob cry idle_front_bob ") << "together with Bob";
+    EXPECT_EQ(ActsUntilInput("Baby"), "idle_front_bob cry idle_front_bob happy_front_bob idle_front_bob ")
+        << "together with Bob, and again at the end";
 }
 
 TEST(VerbSpotlightStation, TellsAtOnceOfMisspeltStates) {

@@ -15,6 +15,7 @@ ENUMERATION(Cheers, Afterwards, First, Never)
 class StationActor : public GameActor {
 public:
     std::vector<BobActor::Step> steps;
+    std::vector<BobActor::Step> ending;           // when the game ends here, after the last praise
     std::string arrival;                          // how Bob moves during "Prepare", when he doesn't just stand there
     Ref<BobActor> companion;                      // such as a baby; he or she also moves like Bob
     Ref<SceneObject> quilloPlaceholder;           // where the mascot waits
@@ -39,13 +40,17 @@ public:
         if (!arrival.empty()) bob->Idle();
     }
 
-    Routine ActOut(Ref<BobActor> bob) {
+    void LetMascotGo() {
         if (!mascotStays) Hide(waiting);
-        co_await bob->ActOut(steps, movement, companion);
     }
+    Routine ActOut(Ref<BobActor> bob) { return bob->ActOut(steps, movement, companion); }
+    Routine End(Ref<BobActor> bob) { return bob->ActOut(ending, movement, companion); }
 
 protected:
-    void OnStart() override { BobActor::CheckStates(steps, movement); }
+    void OnStart() override {
+        BobActor::CheckStates(steps, movement);
+        BobActor::CheckStates(ending, movement);
+    }
     std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
     std::vector<Ref<GameActor>> Actors() const override { return {companion}; }
 
@@ -81,6 +86,7 @@ public:
     Routine AnimateCorrect(Interaction, Unit) override {
         Hide(maskFade);
         co_await narratorActor->PlayOnCorrect(true);
+        station->LetMascotGo();
         if (cheers == Cheers::First) co_await bobActor->BeHappy();
         co_await station->ActOut(bobActor);
         if (cheers == Cheers::Afterwards) {
@@ -97,7 +103,10 @@ public:
         incorrectResponse = true;
     }
 
-    Routine AnimateFinish() override { return narratorActor->PlayOnFinish(false, 2); }
+    Routine AnimateFinish() override {
+        StartRoutine(station->End(bobActor));
+        return narratorActor->PlayOnFinish(false, 2);
+    }
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override {
@@ -121,7 +130,7 @@ private:
 };
 
 COMPONENT(StationActor, GameActor,
-          FIELDS(steps, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, keptFor,
+          FIELDS(steps, ending, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, keptFor,
                  movement))
 COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade, cheers))
 
