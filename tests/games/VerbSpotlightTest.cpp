@@ -57,6 +57,19 @@ TEST(VerbSpotlightStation, TellsAtOnceOfMisspeltStates) {
               std::vector<std::string>{"Animator of Pool has no state \"Spalsh\"; did you mean \"Splash\"?"});
 }
 
+// Small children rather touch the one whom the voice speaks of.
+struct WhoActs : PlayedGame, testing::WithParamInterface<std::pair<const char*, const char*>> {};
+
+TEST_P(WhoActs, TakesTapsForTheMascot) {
+    Play(GetParam().first);
+    game.Tap(GetParam().second);
+    game.PlayUntil([&] { return !Controller().IsWaitingForInput(); });
+}
+
+INSTANTIATE_TEST_SUITE_P(VerbSpotlight, WhoActs,
+                         testing::Values(std::pair("game_eat", "Bob"), std::pair("game_cry", "Baby"),
+                                         std::pair("game_people", "Doorstep")));
+
 struct VerbSpotlightWash : PlayedGame {};
 
 TEST_F(VerbSpotlightWash, TheMascotsColourChoosesTheThing) {
