@@ -83,7 +83,7 @@ Routine SpeechPrompt::Score(Clip clip) {
     } catch (const NoNetworkException& error) {
         Fail(error, error.Code);
     } catch (const NetworkException& error) {
-        Fail(error, error.ResponseCode);
+        Fail(error, error.ResponseCode > 0 ? error.ResponseCode : OtherFailure()); // 0 would mean that all went well
     } catch (const std::exception& error) {
         Fail(error, OtherFailure());
     }

@@ -130,7 +130,7 @@ TEST_F(SpeechPrompt, GoesOnWhateverFails) {
         {{.isDone = true, .error = hostNotFound, .transportFailed = true}, "0 10001"},
         {{.isDone = true, .error = noConnection, .transportFailed = true}, "0 10002"},
         {{.isDone = true, .error = "Connection reset", .transportFailed = true}, "0 10003", false},
-        {{.isDone = true, .error = "Connection reset", .transportFailed = true}, "0 0"},
+        {{.isDone = true, .error = "Connection reset", .transportFailed = true}, "0 10999"},
         {{.isDone = false}, "0 10999"}, // after 50 seconds
     };
     for (const auto& [outcome, result, isReachable] : cases) {
