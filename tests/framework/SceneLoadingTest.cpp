@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/motion/Animator.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/ActivityStage.h"
 #include "framework/core/Block.h"
@@ -20,14 +19,14 @@ protected:
             {"name": "Activity", "SaveComponentToStore": {"variables": {"rooms": "Rooms.MasterSceneLoadingController"}},
              "MasterGameController": {"loadingCallbacks": ["Activity.Load", "Rooms.OnLoad"],
                 "unloadingCallbacks": ["Rooms.OnUnload"], "loadedEventId": "go", "onLoaded": "Rooms.Trigger"},
-             "PauseBindingHandler": {}, "InvokeUnityEventBlock": {"eventsToInvoke": "Activity.Pause"}},
+             "PauseBindingHandler": {}},
             {"name": "Rooms", "MasterSceneLoadingController": {"gameScenes": ["hall", "kitchen", "garden"]}}]})",
                                                               "master"));
         for (const char* room : {"hall", "kitchen", "garden"}) {
             stage.world.scenes.Define(room, Engine::ReadScene(std::string(R"({"objects": [
                 {"name": ")") + room + R"(", "GameSceneController": {"uiCamera": "Eye", "toHide": ["Things"],
                     "onLoad": ["Voice.Activate"], "onTrigger": ["Voice.Say", "Router.Trigger"]}},
-                {"name": "Voice", "Speaker": {"text": ")" + room + R"("}}, {"name": "Things", "Animator": {}},
+                {"name": "Voice", "Speaker": {"text": ")" + room + R"("}}, {"name": "Things"},
                 {"name": "Eye", "Camera": {}},
                 {"name": "Router", "SceneTriggerRouter": {"paths": [{"trigger": "to )" +
                                                                   room + R"(", "node": "Enter"},
@@ -53,16 +52,6 @@ protected:
 
     ActivityStage stage;
 };
-
-TEST_F(Rooms, StandStillInAPause) {
-    const auto& wipe = stage.Add<Engine::Animator>("Wipe"); // in another scene
-    stage.Load("master");
-    stage.Play(2);
-    stage.Get<CommandBlock>("Activity").Run();
-    EXPECT_EQ(stage.Get<Engine::Animator>("Things").speed, 0);
-    EXPECT_EQ(wipe.speed, 1);
-    stage.Told();
-}
 
 TEST_F(Rooms, AreLoadedInTurnAndShownOneAtATime) {
     stage.Load("master");

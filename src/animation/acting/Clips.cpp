@@ -1,7 +1,7 @@
 #include "animation/acting/Clips.h"
 
+#include "engine/scene/GamePause.h"
 #include "engine/scene/World.h"
-#include "engine/sound/Sound.h"
 
 namespace Quillo::Games {
 
@@ -24,8 +24,8 @@ Routine PlayOn(AudioSource& player, Recording clip, bool toWait) {
 Routine PlayForItsLength(AudioSource& player, Recording clip, bool toWait) {
     StartClip(player, clip);
     if (toWait && clip) {
-        const Sound& sound = player.world.System<Sound>();
-        co_await Until([&] { return player.Position() > 0 || !sound.IsGamePaused(player); }); // it may begin later
+        const GamePause& pause = player.world.System<GamePause>();
+        co_await Until([&] { return player.Position() > 0 || !pause.Holds(player); }); // it may begin later
         co_await Seconds(LengthOf(clip));
     }
     co_await NextFrame();

@@ -1,6 +1,7 @@
 #include "app/lesson/GameRun.h"
 
 #include "engine/input/Input.h"
+#include "engine/scene/GamePause.h"
 #include "engine/sound/Sound.h"
 
 namespace Quillo::GameLoading {
@@ -33,8 +34,8 @@ GameRun::GameRun(World& world, GameLoadingConfigurationService& configurations, 
       actions(actions),
       menu(menu),
       configuration(configurations.Current().value_or(GameLoadingConfiguration())) {
-    menu.OnPaused.Add(&world.System<Sound>(), &Sound::PauseGame);
-    menu.OnResumed.Add(&world.System<Sound>(), &Sound::ResumeGame);
+    menu.OnPaused.Add(&world.System<GamePause>(), &GamePause::Begin);
+    menu.OnResumed.Add(&world.System<GamePause>(), &GamePause::End);
     menu.OnPaused.Add(this, &GameRun::Pause);
     menu.OnResumed.Add(this, &GameRun::Resume);
     menu.OnSkip.Add(this, &GameRun::Skip);
@@ -146,7 +147,7 @@ Routine GameRun::Soon(std::function<bool()> holds) {
 void GameRun::Close() {
     isLeft = true;
     leaving.Stop();
-    world.System<Sound>().ResumeGame(); // the next one is not paused
+    world.System<GamePause>().End(); // the next one is not paused
 }
 
 } // namespace Quillo::GameLoading

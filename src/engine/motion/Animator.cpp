@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Suggestion.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/GamePause.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -74,7 +75,7 @@ void Animator::State::Show(float time) const {
 }
 
 void Animator::Advance(float seconds) {
-    if (!IsLive() || speed <= 0) return;
+    if (!IsLive() || speed <= 0 || world.System<GamePause>().Holds(*this)) return;
     for (Playing& layer : playing) {
         if (!layer.state) continue;
         layer.time += seconds * speed;

@@ -10,6 +10,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/motion/SkeletonParts.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/GamePause.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -130,7 +131,7 @@ void Skeleton::MoveOver() {
 
 void Skeleton::Advance(float seconds) {
     TakeAsset();
-    if (!IsLive() || timeScale <= 0 || !asset) return;
+    if (!IsLive() || timeScale <= 0 || !asset || world.System<GamePause>().Holds(*this)) return;
     for (auto& [number, track] : tracks) Play(track, seconds);
     UpdatePoses(seconds * timeScale);
 }

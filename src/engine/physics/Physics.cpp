@@ -12,6 +12,7 @@
 
 #include "engine/physics/DistanceJoint.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/scene/GamePause.h"
 
 namespace Engine {
 
@@ -28,9 +29,8 @@ std::span<const glm::vec2> CornersOf(const Outline& outline) { return std::span(
 bool IsAlike(const Outline& one, const Outline& other) {
     constexpr float tolerance = 0.0001f;
     return std::abs(one.radius - other.radius) < tolerance &&
-           std::ranges::equal(
-               CornersOf(one), CornersOf(other),
-               [](glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < tolerance; });
+           std::ranges::equal(CornersOf(one), CornersOf(other),
+                              [](glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < tolerance; });
 }
 
 // Only a fault elsewhere makes a place that isn't; the solver would end the program.
@@ -226,7 +226,8 @@ void Physics::Advance(float seconds) {
     for (DistanceJoint* joint : joints) Prepare(*joint);
     for (RigidBody* body : bodies) Weigh(*body->body, body->mass);
 
-    const int steps = std::max(1, static_cast<int>(std::ceil(seconds / longestStep)));
+    const bool isHeld = world.System<GamePause>().IsOn(); // only games have bodies
+    const int steps = isHeld ? 0 : std::max(1, static_cast<int>(std::ceil(seconds / longestStep)));
     for (int i = 0; i < steps; ++i) solver->world.Step(seconds / static_cast<float>(steps), 8, 3);
 
     for (RigidBody* body : bodies) Follow(*body);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/GamePause.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/Spectrum.h"
@@ -16,10 +17,10 @@ COMPONENT(AudioSource, Component,
 
 namespace {
 
-// The game is paused, and the clip begins when it goes on.
-bool HasToBegin(const AudioSource& source) {
-    return source.Position() == 0 && source.world.System<Sound>().IsGamePaused(source);
-}
+bool GameHolds(const AudioSource& source) { return source.world.System<GamePause>().Holds(source); }
+
+// The clip counts as playing, but begins when the game goes on.
+bool HasToBegin(const AudioSource& source) { return source.Position() == 0 && GameHolds(source); }
 
 } // namespace
 
@@ -30,7 +31,7 @@ void AudioSource::OnEnabled() {
 }
 
 void AudioSource::Play() {
-    if (IsPaused() && !world.System<Sound>().IsGamePaused(*this)) return UnPause();
+    if (IsPaused() && !GameHolds(*this)) return UnPause();
     StopClip();
     if (!CanPlay(clip)) return;
     playedClip = clip;
@@ -40,7 +41,7 @@ void AudioSource::Play() {
 }
 
 void AudioSource::PlayOnTop(Asset<AudioClip> sound) {
-    if (!CanPlay(sound) || world.System<Sound>().IsGamePaused(*this)) return; // what it belongs to has passed by then
+    if (!CanPlay(sound) || GameHolds(*this)) return; // what it belongs to has passed by then
     world.System<Sound>().Add(*this, *sound);
     const auto extra = std::make_shared<Voice>(sound->Sound());
     Tune(*extra);

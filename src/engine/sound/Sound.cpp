@@ -27,10 +27,6 @@ void Sound::OpenDevice() {
     }
 }
 
-bool Sound::IsGamePaused(const AudioSource& source) const {
-    return isGamePaused && source.object->InScene().services != source.world.services;
-}
-
 std::vector<Asset<AudioClip>> Sound::Playing() const {
     std::vector<Asset<AudioClip>> playing;
     for (const Ref<AudioSource>& source : sources) {

@@ -26,12 +26,6 @@ public:
     // Without a loudspeaker everything else is the same.
     void OpenDevice();
 
-    // While a game is paused, no clip begins in its scenes. It begins when the game goes on, and counts as playing until
-    // then, so that whoever waits for its end waits. What belongs to the whole run, like the clicks of buttons, is heard.
-    void PauseGame() { isGamePaused = true; }
-    void ResumeGame() { isGamePaused = false; }
-    bool IsGamePaused(const AudioSource& source) const;
-
     // The clips that play now, in the order in which their sources began.
     std::vector<Asset<AudioClip>> Playing() const;
 
@@ -49,7 +43,6 @@ private:
     std::unique_ptr<AudioDevice> device;
     std::vector<Mixer::Frame> heard;
     double unheard = 0; // part of a frame of sound
-    bool isGamePaused = false;
 };
 
 } // namespace Engine

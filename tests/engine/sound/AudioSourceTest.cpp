@@ -5,6 +5,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/scene/GamePause.h"
 #include "engine/sound/Sound.h"
 #include "support/AssetsFolder.h"
 #include "support/Sounds.h"
@@ -175,8 +176,8 @@ TEST_F(AudioSourceTest, BeginsNothingNewWhileItsGameIsPaused) {
     bob.Play();
     Frames(1);
 
-    Sound& sound = world.System<Sound>();
-    sound.PauseGame();
+    GamePause& pause = world.System<GamePause>();
+    pause.Begin();
     fern.Play();
     fern.PlayOnTop(word);
     source.clip = word;
@@ -188,7 +189,7 @@ TEST_F(AudioSourceTest, BeginsNothingNewWhileItsGameIsPaused) {
     EXPECT_FALSE(IsHeard());
     EXPECT_TRUE(bob.IsPlaying() && fern.IsPlaying());
 
-    sound.ResumeGame();
+    pause.End();
     EXPECT_EQ(bob.Position(), 0);
     Frames(1);
     EXPECT_THAT(stage.Playing(), testing::ElementsAre("other", "other"));
