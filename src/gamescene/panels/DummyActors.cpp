@@ -24,7 +24,6 @@ class DummyMachineActor : public MachineActor {};
 
 // Whatever the child chooses, its picture is left.
 class DummyControlPanelActor : public ControlPanelActor {
-    void Deal(const Interactions&, const Units&) override {}
     void TidyUp() override { StartSetClip(); }
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
         ShowOnlyNoun(interaction, unit);
