@@ -61,6 +61,14 @@ TEST_F(WordGames, APlateStaysCoveredUntilItsMascotIsCalled) {
     EXPECT_NE(mascotOnCover(), first) << "the next plate";
 }
 
+TEST_F(WordGames, TheFriendWhoWaitsForAKissCanBeTapped) {
+    Play("game_kiss");
+    const Interaction first = Controller().Acceptable().front();
+    game.Tap("Friend 1");
+    PlayUntilInput();
+    EXPECT_NE(Controller().Acceptable().front(), first) << "it was right";
+}
+
 // Where every answer is right, nobody asks a question.
 struct Invitation : PlayedGame, testing::WithParamInterface<std::pair<const char*, const char*>> {};
 

@@ -1,3 +1,4 @@
+#include "animation/characters/MascotButton.h"
 #include "engine/draw/Rectangle.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/MachineActor.h"
@@ -20,6 +21,11 @@ public:
     void InitialiseStartingPosition(const Units& units) {
         animals->SetNounsToObjects(units);
         director->transform.SetLocalPosition(PlaceOf(units.size() - 1));
+    }
+    // A tap on the friend who waits for a kiss is one on the mascot that stands for it.
+    void LetAnswer(std::size_t page, const Ref<SceneObject>& mascot) const {
+        const auto button = page < animals->nouns.size() ? GetOn<MascotButton>(animals->nouns[page]) : nullptr;
+        if (button) button->holder = mascot;
     }
     Routine MoveDirectorToNextPosition(std::size_t page) {
         if (page == 0) co_await Seconds(0.5f);
@@ -61,6 +67,9 @@ private:
     void Deal(const Interactions& available, const Units& units) override {
         MascotPanelActor::Deal(available, units);
         animalsDirector->InitialiseStartingPosition(units);
+        for (std::size_t i = 0; i < available.size(); ++i) {
+            animalsDirector->LetAnswer(i, quilloActor->InteractionToQuillo(available[i]));
+        }
     }
 
     void TidyUp() override {
