@@ -60,7 +60,8 @@ TEST_F(PhraseGames, EachPlayerThrowsTheBallForAWord) {
     EXPECT_EQ(Shown({"Dot", "Otto"}), "Dot, ");
     EXPECT_EQ(game["Yellow"].Parent()->name, "Waiting");
     EXPECT_EQ(game.Get<Engine::SpriteRenderer>("Ball").colour, Colors::Yellow);
-    Answer(QuilloColors::Yellow);
+    game.Tap("Ball");
+    PlayUntilInput();
     EXPECT_EQ(Shown({"Dot", "Otto", "Yellow", "Red"}), "Otto, Red, ");
     Answer(QuilloColors::Red);
     EXPECT_EQ(Shown({"To throw", "To catch"}), "To throw, ");
