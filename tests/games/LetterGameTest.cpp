@@ -50,5 +50,13 @@ TEST_F(LetterGame, AfterAMistakeTheStoneShowsItsLetterInDots) {
               game.Get<PhonicAssetManager>().GetPackage(Asked())->dottedPhonicImage);
 }
 
+TEST_F(LetterGame, TheFlowerDoesNotGiveTheNextLetterAway) {
+    Play("game_flower_check");
+    game.Tap(TileWith(Asked()));
+    PlayUntilInput();
+    EXPECT_NE(game.Get<Engine::Image>("Wanted").sprite, game.Get<PhonicAssetManager>().GetPackage(Asked())->sticker)
+        << "it is still fading";
+}
+
 } // namespace
 } // namespace Quillo::Games

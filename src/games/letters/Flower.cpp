@@ -53,8 +53,9 @@ public:
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {currentBeeActor}; }
 
+    // While it fades, it stays the letter that it was.
     void ActivateFlowerLetter(const Unit& unit, bool activate) const {
-        letterActor->ShowOn(flowerActor->letter, unit);
+        if (activate) letterActor->ShowOn(flowerActor->letter, unit);
         Show(flowerActor->letter->object, activate);
     }
 
