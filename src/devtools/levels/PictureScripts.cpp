@@ -18,10 +18,12 @@ public:
     float scaleY = 0;
 
 protected:
-    void TakePicture(const Ref<SceneObject>& changed) const {
+    // Whether there is one to take.
+    bool TakePicture(const Ref<SceneObject>& changed) const {
         const auto sprite = On<SpriteRenderer>(changed);
         const auto example = On<SpriteRenderer>(Named(objectName));
         if (sprite && example) sprite->sprite = example->sprite;
+        return sprite && example;
     }
     void Resize(const Ref<SceneObject>& changed) const {
         if (changed) Resize(changed, changed->transform.LocalScale().z);
@@ -33,8 +35,7 @@ protected:
 
 class onCollisionChangeObject : public PictureScript {
     void Touched(Ref<SceneObject> other) override {
-        TakePicture(other);
-        Resize(other);
+        if (TakePicture(other)) Resize(other);
     }
 };
 
