@@ -18,9 +18,15 @@ void BobActor::OnStart() {
     });
 }
 
+SkeletonHolder::Animation BobActor::ActivateBob(std::string animationName, bool toRepeat) {
+    const SkeletonHolder::Animation begun = bob->SwitchAnimation(std::move(animationName), toRepeat);
+    if (paused) bob->Pause();
+    return begun;
+}
+
 Routine BobActor::Act(std::string animationName) {
     bool hasEnded = false;
-    const SkeletonHolder::Animation acted = bob->SwitchAnimation(animationName, false);
+    const SkeletonHolder::Animation acted = ActivateBob(animationName, false);
     const Engine::Connection connection = bob->Skeleton().completed.Connect(
         [&](const SkeletonHolder::Animation& completed) { hasEnded |= completed == acted; });
     co_await Until([&] {

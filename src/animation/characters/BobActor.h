@@ -20,9 +20,8 @@ public:
     Recording uhuh;                                    // when he is sad
     Engine::OrderedMap<std::string, Recording> sounds; // at the markers of what he does
 
-    void ActivateBob(std::string animationName, bool toRepeat) {
-        bob->SwitchAnimation(std::move(animationName), toRepeat);
-    }
+    // In a pause he begins when the game goes on.
+    SkeletonHolder::Animation ActivateBob(std::string animationName, bool toRepeat);
     void Idle() { ActivateBob(idle, true); }
     // To the end of the animation, or until he does something else. Then he holds his pose.
     Routine Act(std::string animationName);

@@ -7,22 +7,33 @@
 namespace Quillo::Games {
 namespace {
 
-TEST(BobActor, ForgetsThatHeIsSadWhenThereIsSomethingToDo) {
-    Stage stage(R"({"objects": [{"name": "Bob", "AudioSource": {}, "Skeleton": {"asset": "skeletons/child.json"},
-        "SkeletonHolder": {"skeletonObject": "Bob"}, "BobActor": {"bob": "Bob", "bobPlayer": "Bob"}}]})");
-    stage.Frame();
-    auto& bob = stage.Get<BobActor>();
-    const auto animation = [&] { return bob.bob->Skeleton().animation; };
+struct BobActorTest : testing::Test {
+    Stage stage{R"({"objects": [{"name": "Bob", "AudioSource": {}, "Skeleton": {"asset": "skeletons/child.json"},
+        "SkeletonHolder": {"skeletonObject": "Bob"}, "BobActor": {"bob": "Bob", "bobPlayer": "Bob"}}]})"};
+    BobActor& bob = (stage.Frame(), stage.Get<BobActor>());
+    std::string Animation() const { return bob.bob->Skeleton().animation; }
+};
 
+TEST_F(BobActorTest, ForgetsThatHeIsSadWhenThereIsSomethingToDo) {
     bob.StartRoutine(bob.BeSad());
     stage.Play(4);
-    EXPECT_EQ(animation(), "idle_front_bob");
+    EXPECT_EQ(Animation(), "idle_front_bob");
 
     bob.StartRoutine(bob.BeSad());
     stage.Play(1);
     bob.StartRoutine(bob.Act("jump"));
     stage.Play(0.5);
-    EXPECT_EQ(animation(), "jump");
+    EXPECT_EQ(Animation(), "jump");
+}
+
+TEST_F(BobActorTest, BeginsNothingInAPause) {
+    bob.Pause();
+    const Engine::RoutineHandle jump = bob.StartRoutine(bob.Act("jump"));
+    stage.Play(4);
+    EXPECT_TRUE(jump.IsRunning());
+    bob.Resume();
+    stage.Play(4);
+    EXPECT_FALSE(jump.IsRunning());
 }
 
 } // namespace
