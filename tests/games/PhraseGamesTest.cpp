@@ -61,6 +61,7 @@ TEST_F(PhraseGames, EachPlayerThrowsTheBallForAWord) {
     EXPECT_EQ(game["Yellow"].Parent()->name, "Waiting");
     EXPECT_EQ(game.Get<Engine::SpriteRenderer>("Ball").colour, Colors::Yellow);
     game.Tap("Ball");
+    game.Play(0.5);
     PlayUntilInput();
     EXPECT_EQ(Shown({"Dot", "Otto", "Yellow", "Red"}), "Otto, Red, ");
     Answer(QuilloColors::Red);

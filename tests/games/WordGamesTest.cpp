@@ -65,6 +65,7 @@ TEST_F(WordGames, TheFriendWhoWaitsForAKissCanBeTapped) {
     Play("game_kiss");
     const Interaction first = Controller().Acceptable().front();
     game.Tap("Friend 1");
+    game.Play(0.5);
     PlayUntilInput();
     EXPECT_NE(Controller().Acceptable().front(), first) << "it was right";
 }
