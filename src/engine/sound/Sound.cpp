@@ -32,7 +32,9 @@ std::vector<Asset<AudioClip>> Sound::Playing() const {
     for (const Ref<AudioSource>& source : sources) {
         if (!source) continue;
         if (source->IsPlaying() && !source->voice->paused) playing.push_back(source->clip);
-        for (const auto& each : source->onTop) playing.push_back(each.clip);
+        for (const auto& each : source->onTop) {
+            if (!each.voice->paused) playing.push_back(each.clip);
+        }
     }
     return playing;
 }
