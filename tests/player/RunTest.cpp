@@ -21,6 +21,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
+#include "engine/device/Network.h"
 #include "engine/draw/Image.h"
 #include "gamescene/turns/GameStateController.h"
 #include "support/TemporaryFolder.h"
@@ -228,15 +229,36 @@ TEST(SingleGame, IsPlayedOnWhenOneOfItsJudgesHasFailed) {
     game.PlayUntil([&] { return game.ToldHost().find("didFinish") != std::string::npos; });
 }
 
-TEST(SingleGame, IsLeftWhenItCannotGoOn) {
+// Nobody leads it any more.
+void GetStuck(Game& game) {
     using Quillo::Games::Controllers::GameStateController;
-    Game game(R"({"gameId": "kitchen"})");
     Ref<GameStateController> leader;
     game.PlayUntil(
         [&] { return (leader = game.run.world.Find<GameStateController>()) && leader->IsWaitingForInput(); });
     Destroy(leader->audioPlayer->object); // which would ask again and again
     Destroy(leader);
+}
+
+TEST(SingleGame, IsLeftWhenItCannotGoOn) {
+    Game game(R"({"gameId": "kitchen"})");
+    GetStuck(game);
     game.PlayUntil([&] { return game.ToldHost().find("\"didFinish\":false") != std::string::npos; });
+}
+
+TEST(SingleGame, CanWaitLongForTheNetwork) {
+    struct Silence : HttpTransport {
+        void Send(std::shared_ptr<WebRequest>) override {}
+        void Poll() override {}
+        bool IsNetworkReachable() const override { return true; }
+    };
+    Game game(R"({"gameId": "kitchen"})");
+    GetStuck(game);
+    auto& network = game.run.world.System<Network>();
+    network.transport = std::make_unique<Silence>();
+    network.Send(std::make_shared<WebRequest>());
+    const double later = game.run.world.clock.Now() + 40;
+    game.PlayUntil([&] { return game.run.world.clock.Now() > later; });
+    EXPECT_THAT(game.ToldHost(), testing::Not(testing::HasSubstr("didFinish")));
 }
 
 TEST(Scenes, AreOpenedWithoutComplaint) {

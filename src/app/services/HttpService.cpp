@@ -67,7 +67,7 @@ HttpService::QuilloApiException::QuilloApiException(const ErrorResponse& errorRe
 Engine::Answer<HttpResponse> HttpService::Send(WebRequest description) {
     const auto request = std::make_shared<WebRequest>(std::move(description));
     Engine::Log::Info("Sending to ENDPOINT: {}", request->url);
-    world.System<Engine::Network>().transport->Send(request);
+    world.System<Engine::Network>().Send(request);
     {
         // Also said when nobody waits any more.
         const struct Report {

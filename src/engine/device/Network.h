@@ -15,8 +15,20 @@ public:
     // Tests put their own here.
     std::unique_ptr<HttpTransport> transport = MakeHttpTransport();
 
+    void Send(const std::shared_ptr<WebRequest>& request) {
+        underway.push_back(request);
+        transport->Send(request);
+    }
+    // Whether an answer may still come.
+    bool IsBusy() const { return !underway.empty(); }
+
 private:
-    void Poll(float) { transport->Poll(); }
+    void Poll(float) {
+        transport->Poll();
+        std::erase_if(underway, [](const auto& request) { return request->isDone; });
+    }
+
+    std::vector<std::shared_ptr<WebRequest>> underway;
 };
 
 } // namespace Engine

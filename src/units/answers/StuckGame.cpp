@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/device/Network.h"
 #include "engine/input/Input.h"
 #include "engine/sound/Sound.h"
 #include "units/answers/AskingGame.h"
@@ -26,11 +27,13 @@ Routine StuckGame::Watch(Ref<GameRun> game) {
     constexpr double patience = 30; // seconds
     const Input& input = world.System<Input>();
     const Sound& sound = world.System<Sound>();
+    const Network& network = world.System<Network>(); // which may take its time to tell how well a child has spoken
     double quiet = 0;
     while (quiet < patience || IsAsking()) {
         co_await NextFrame();
         if (!game) co_return;
-        const bool goesOn = !game->HasBegun() || isPaused || input.WentDown() || !sound.Playing().empty();
+        const bool goesOn =
+            !game->HasBegun() || isPaused || input.WentDown() || !sound.Playing().empty() || network.IsBusy();
         quiet = goesOn || quiet >= patience ? 0 : quiet + world.clock.FrameSeconds();
     }
     Log::Error("The game does not go on");

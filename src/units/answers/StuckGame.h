@@ -5,7 +5,8 @@
 
 namespace Quillo::GameLoading {
 
-// Lets a game leave that can't go on: nobody waits for an answer, and nothing is heard or touched any more.
+// Lets a game leave that can't go on: nobody waits for an answer, nor for the network, and nothing is heard or touched
+// any more.
 class StuckGame : public Engine::Object {
 public:
     StuckGame(Engine::World& world, GameLoader& games) : world(world) { games.loaded.Add(this, &StuckGame::Follow); }
