@@ -1,5 +1,7 @@
 #include "app/motion/SoftAppearance.h"
 
+#include <utility>
+
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Graphic.h"
 #include "engine/scene/ClassTable.h"
@@ -31,9 +33,9 @@ protected:
 };
 
 void SoftAppearance::OnEnabled() {
-    if (hiddenIn == world.clock.Frame()) {
+    if (std::exchange(hasLeftWithScene, false) || hiddenIn == world.clock.Frame()) {
         Destroy(afterimage);
-        Fade(1, 0);
+        Fade(isShown ? 1 : 0, 0);
         return;
     }
     shownIn = world.clock.Frame();
@@ -45,6 +47,9 @@ void SoftAppearance::OnEnabled() {
 void SoftAppearance::OnDisabled() {
     hiddenIn = world.clock.Frame();
     const Ref<SceneObject> parent = object->Parent();
+    Ref<SceneObject> root = parent;
+    while (root && root->Parent()) root = root->Parent();
+    hasLeftWithScene = root && !root->IsActive();
     const bool isHiddenAlone = !object->IsActive() && parent && parent->IsActiveInScene() && parent->GetAbove<Canvas>();
     if (shownWith || !isHiddenAlone || hiddenIn <= shownIn + 1) return;
     afterimage = &parent->AddChild("Afterimage");

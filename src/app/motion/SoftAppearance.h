@@ -7,7 +7,8 @@
 namespace Quillo::Functions {
 
 // Lets what its object holds fade in and out, each time that it is shown or hidden; what is hidden and shown again
-// within a frame was never gone. With `shownWith`, the object stays active and is seen while that other one is active.
+// within a frame was never gone, and what comes back with its whole scene wasn't, either. With `shownWith`, the object
+// stays active and is seen while that other one is active.
 class SoftAppearance : public Engine::Component {
 public:
     float seconds = 0.2f;
@@ -24,6 +25,7 @@ private:
     bool isShown = false;
     std::uint64_t shownIn = 0; // frames
     std::uint64_t hiddenIn = UINT64_MAX;
+    bool hasLeftWithScene = false;
     Engine::Ref<Engine::SceneObject> afterimage;
 };
 

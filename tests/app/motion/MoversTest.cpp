@@ -151,6 +151,9 @@ TEST(SoftAppearance, LeavesAnAfterimageOfWhatIsHiddenAlone) {
     stage["page"].SetActive(false);
     stage.Frame();
     EXPECT_EQ(stage["page"].ChildCount(), 2) << "the page is gone with all that it holds";
+    stage["page"].SetActive(true);
+    stage.Frame();
+    EXPECT_EQ(stage.Get<Image>("card").DrawnAlpha(), 1) << "and comes back as it was";
 }
 
 TEST(ScaleWithAspectRatio, FitsAWidthOrAHeight) {
