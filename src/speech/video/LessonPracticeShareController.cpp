@@ -23,8 +23,8 @@ void LessonPracticeShareController::Construct(Services::ConfigService& configSer
 
 Routine LessonPracticeShareController::LoadVideo(Ref<Recorder> ended) {
     recorder = ended;
-    if (headerText && config->config)
-        headerText->text = Fill(Intl::Strings().ChildNamesProgress, config->config->childFirstName.value_or(""));
+    const std::string name = config->config ? config->config->childFirstName.value_or("") : "";
+    if (headerText) headerText->text = name.empty() ? "" : Fill(Intl::Strings().ChildNamesProgress, name);
     Show(VideoStates::Loading);
     co_await Until([ended] { return !ended->VideoPath().empty() || ended->IsLost(); });
     if (ended->IsLost()) co_return co_await ThankAndLeave();

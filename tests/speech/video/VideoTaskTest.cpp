@@ -83,8 +83,8 @@ TEST_F(VideoTasks, TheChildRecordsAgainAndSendsItsVideo) {
     Disk::Write(folder.path + "/old.mp4", "");
     Open();
     EXPECT_EQ(CountVideos(), 0u);
-    EXPECT_EQ(task->headerText->text, "Lesson 5");
     Record();
+    EXPECT_EQ(share->headerText->text, "") << "Nobody has told the child's name";
     const std::string first = task->recorder->VideoPath();
     stage.Tap("Watch");
     EXPECT_EQ(share->State(), VideoStates::Playing);
@@ -138,7 +138,8 @@ TEST_F(VideoTasks, WhatIsCancelledLeavesNoVideo) {
 TEST_F(VideoTasks, TheGameEndsAlsoWhenItsVideoCannotBeStored) {
     Config()->childId.reset();
     Config()->enableCamera = false;
-    Open();
+    Open("video_hello");
+    EXPECT_EQ(task->headerText->text, "Lesson 5");
     EXPECT_TRUE(stage["Avatar"].IsActive());
     EXPECT_FALSE(stage["Camera"].IsActive());
     Record();
