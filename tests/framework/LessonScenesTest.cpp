@@ -2,7 +2,6 @@
 
 #include "app/lesson/GameUiOverlay.h"
 #include "engine/base/Text.h"
-#include "engine/motion/Animator.h"
 #include "engine/motion/Skeleton.h"
 #include "framework/ActivityStage.h"
 
@@ -51,7 +50,6 @@ TEST_F(LessonScenes, TheStickerShowsTheMainCharacterWithABalloonForEachActivity)
 }
 
 TEST_F(LessonScenes, StandStillInAPause) {
-    const auto& wipe = stage.Add<Engine::Animator>("Wipe"); // in another scene
     Begin("ms_lesson_intro", "Pip");
     stage.Play(0.2);
     auto& menu = stage.Service<Overlays::GameUiOverlay>();
@@ -59,12 +57,9 @@ TEST_F(LessonScenes, StandStillInAPause) {
     const glm::vec3 place = stage["Pip"].transform.Position();
     stage.Play(0.2);
     EXPECT_EQ(stage["Pip"].transform.Position(), place);
-    EXPECT_EQ(stage.Get<Engine::Skeleton>("Dot").timeScale, 0);
-    EXPECT_EQ(wipe.speed, 1);
     menu.Resume();
     stage.Play(0.2);
     EXPECT_NE(stage["Pip"].transform.Position(), place);
-    EXPECT_EQ(stage.Get<Engine::Skeleton>("Dot").timeScale, 1);
 }
 
 TEST_F(LessonScenes, GoOnAtATap) {

@@ -35,10 +35,6 @@ public:
 protected:
     void OnEnabled() override { mainCamera->SetAsMainCamera(uiCamera); }
     void OnDisabled() override { mainCamera->Remove(uiCamera); }
-    // All that moves in the scene stands still while the game is paused.
-    std::vector<Ref<Engine::Animator>> Movements() const override {
-        return object->GetBelow<Engine::Animator>(SceneObject::Which::All);
-    }
 
     // That of the answer's first word, or none.
     Ref<AtomicUnitPackage> PackageOf(const Interaction& answer) const;

@@ -175,18 +175,6 @@ TEST_F(GraphActivity, InvitesTheChildWhereNothingIsAsked) {
     EXPECT_THAT(stage.Playing(), testing::ElementsAre("great"));
 }
 
-TEST_F(GraphActivity, StandsStillWhileItIsPaused) {
-    LoadPaintShop();
-    PlayUntilInput();
-    stage.Get<Animator>("Car").Play("Drive");
-    stage.menu.Pause();
-    stage.Play(2);
-    EXPECT_EQ(stage["Car"].transform.Position().x, 0);
-    stage.menu.Resume();
-    stage.Play(1.1);
-    EXPECT_EQ(stage["Car"].transform.Position().x, 4);
-}
-
 TEST_F(GraphActivity, ShowsNoMoreWhatTheChildHasTaken) {
     LoadPaintShop();
     Game().graph = "Shop = PaintShop  (a) Input[correct: A:Reset > Finished? > (a)]";
