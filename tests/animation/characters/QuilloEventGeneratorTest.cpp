@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "animation/characters/MascotButton.h"
 #include "support/Stage.h"
 
 namespace Quillo::Games {
@@ -62,14 +63,22 @@ TEST(QuilloEventGenerator, APictureThatIsTappedAnswersForTheMascotAndGivesWayAtO
         [&](Interaction each) { heard.push_back(each); });
     stage.Load(R"({"objects": [
         {"name": "holder", "position": [-2, 0], "children": [
-            {"name": "blue", "CircleCollider": {}, "QuilloEventGenerator": {"marker": "Blue"}}]},
+            {"name": "blue", "CircleCollider": {}, "QuilloEventGenerator": {"marker": "Blue"}},
+            {"name": "red", "active": false, "QuilloEventGenerator": {"marker": "Red"}, "QuilloTappingAnimation": {}, "TweenScaleTo": {}}]},
         {"name": "picture", "position": [2, 0], "CircleCollider": {}, "MascotButton": {"holder": "holder"},
          "QuilloTappingAnimation": {},
          "TweenScaleTo": {"scaleValues": [0.8, 0.8, 1], "travelType": {"travelType": "Time", "time": 0.1}}}]})");
     stage.Tap("picture");
     stage.Play(0.03);
     EXPECT_LT(stage["picture"].transform.LocalScale().x, 0.95f);
-    EXPECT_EQ(heard, (Interactions{QuilloInteraction{QuilloEvents::Found, QuilloColors::Blue}}));
+    const QuilloInteraction blue{QuilloEvents::Found, QuilloColors::Blue};
+    EXPECT_EQ(heard, Interactions{blue});
+
+    stage["blue"].SetActive(false);
+    stage["red"].SetActive(true);
+    stage.Get<MascotButton>("picture").OnPointerPressed();
+    stage.Play(0.5);
+    EXPECT_EQ(heard.size(), 2u) << "also for a mascot that has appeared just now";
 }
 
 } // namespace
