@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "animation/acting/Clips.h"
 #include "animation/movement/OnCollisionFireEvent.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/MachineActor.h"
@@ -64,6 +65,7 @@ public:
         nounActor->TurnOnAllNouns(true);
         quilloActor->TurnOnKinematic(false);
         co_await spoonActor->WaitForTableToBeHit();
+        co_await Until([this] { return IsSilent(nounActor->nounPlayer); }); // the last spoon has said its word
         quilloActor->currentQuilloHolder->SetSiblingIndex(0);
     }
 

@@ -71,8 +71,9 @@ protected:
     Routine FinishBeeAnimation() {
         if (!currentBeeActor) co_return;
         co_await Fly(currentBeeActor, GetOn<MovementPositions>(currentBeeActor->object)->endPosition);
-        StartRoutine(letterActor->PlayCurrentLetter(currentUnit, false));
+        const Engine::RoutineHandle letter = StartRoutine(letterActor->PlayCurrentLetter(currentUnit, true));
         co_await currentBeeActor->FillUpHive();
+        co_await letter;
         StartRoutine(MoveBeeOffScreen(std::exchange(currentBeeActor, nullptr)));
     }
 
@@ -82,9 +83,9 @@ private:
         return letterActor->MovePhonicToEndPosition(bee->object, target);
     }
 
-    // The game doesn't wait for it.
+    // The game doesn't wait for it. It doesn't hum any more, so that the next letter is heard well.
     Routine MoveBeeOffScreen(Ref<BeeActor> bee) {
-        co_await Fly(bee, beeOffScreenPosition);
+        co_await letterActor->MovePhonicToEndPosition(bee->object, beeOffScreenPosition);
         Destroy(bee->object);
     }
 
