@@ -19,12 +19,6 @@ void Tell(const std::vector<Ref<T>>& all, void (T::*operation)()) {
     }
 }
 
-void SetSpeed(const std::vector<Ref<Engine::Animator>>& all, float speed) {
-    for (const auto& each : all) {
-        if (each) each->speed = speed;
-    }
-}
-
 } // namespace
 
 void GameActor::Pause() {
@@ -32,7 +26,6 @@ void GameActor::Pause() {
     Tell(Players(), &AudioSource::Pause);
     Tell(Voices(), &CuratedAudioSource::Pause);
     Tell(Actors(), &GameActor::Pause);
-    SetSpeed(Movements(), 0);
 }
 
 void GameActor::Resume() {
@@ -40,7 +33,6 @@ void GameActor::Resume() {
     Tell(Players(), &AudioSource::UnPause);
     Tell(Voices(), &CuratedAudioSource::Resume);
     Tell(Actors(), &GameActor::Resume);
-    SetSpeed(Movements(), 1);
 }
 
 bool GameActor::TellAbsent(const void* reference, const std::type_info& type) const {

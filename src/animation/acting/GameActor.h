@@ -28,7 +28,8 @@ struct Arrival {
 // Scenes leave the speed at 0 where things move as they usually do.
 constexpr float SpeedOrUsual(float unitsASecond) { return unitsASecond == 0 ? 4 : unitsASecond; }
 
-// Something in the scene of a game that acts. Its routines go on through a pause, so it has to hold still by itself.
+// Something in the scene of a game that acts. Its routines go on through a pause, so it has to hold still what they
+// move. Characters and animators hold still anyway.
 class GameActor : public Component {
 public:
     virtual void Pause();
@@ -38,7 +39,6 @@ protected:
     // What it pauses and resumes along with itself, in this order.
     virtual std::vector<Ref<AudioSource>> Players() const { return {}; }
     virtual std::vector<Ref<CuratedAudioSource>> Voices() const { return {}; }
-    virtual std::vector<Ref<Engine::Animator>> Movements() const { return {}; }
     virtual std::vector<Ref<GameActor>> Actors() const { return {}; }
 
     // Whether something is there that the actor can't do without. If not, the log names the component and its field.

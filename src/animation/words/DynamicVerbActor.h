@@ -27,7 +27,6 @@ protected:
     void OnFrame() override;
     std::vector<Ref<AudioSource>> Players() const override { return {music}; }
     std::vector<Ref<GameActor>> Actors() const override { return {bob, companion}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
 
 private:
     Routine Play();

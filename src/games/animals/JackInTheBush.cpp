@@ -35,13 +35,6 @@ public:
 
     Routine AnimateFinish() override { co_await NextFrame(); } // it is the machine's turn
 
-protected:
-    std::vector<Ref<Engine::Animator>> Movements() const override {
-        std::vector<Ref<Engine::Animator>> movements;
-        for (SceneObject& animal : Present(nounActor->nouns)) movements.push_back(animal.Get<Engine::Animator>());
-        return movements;
-    }
-
 private:
     using Pose = AnimalStatesDirectory::Sprite (AnimalStatesDirectory::*)(Nouns) const;
     static constexpr Pose Idle = &AnimalStatesDirectory::ConvertNounToIdleSprite;

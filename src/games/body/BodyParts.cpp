@@ -30,8 +30,6 @@ private:
         StartRoutine(ShowState(figure, "Rejoice"));
         co_await narratorActor->PlayOnFinish(false, 4);
     }
-
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {figure}; }
 };
 
 class BP1LMachineActor : public MachineActor {

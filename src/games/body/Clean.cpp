@@ -34,9 +34,6 @@ public:
         }
     }
 
-protected:
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
-
 private:
     static constexpr float reach = 0.7f; // units
 
@@ -90,7 +87,6 @@ public:
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {player}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {canvasZoomedOut}; }
     std::vector<Ref<GameActor>> Actors() const override { return {closeUps.begin(), closeUps.end()}; }
 
 private:

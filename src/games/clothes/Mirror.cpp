@@ -29,9 +29,6 @@ public:
     }
     Routine Play(QuilloColors colour) { return ShowState(playing, std::string(Engine::NameOf(colour))); }
     void Close() { Hide(mirrorCanvas); }
-
-protected:
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {playing}; }
 };
 
 // For a game about one word. Each mascot brings another thing of this kind: the first object on it.
@@ -94,7 +91,6 @@ public:
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor, mirrorActor}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {guardian}; }
 
 private:
     // What he wears goes up and down with him.

@@ -34,7 +34,6 @@ public:
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {bobActor}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {babyMovement}; }
 
 private:
     bool IsFull() const { return currentCakePosition == plateCakes.size(); }

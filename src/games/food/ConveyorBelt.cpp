@@ -44,7 +44,6 @@ public:
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {platePlayer}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
 
 private:
     Routine Move(std::string name, Recording sound, PlateStates next) {

@@ -24,7 +24,6 @@ public:
     }
 
 protected:
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {look}; }
     std::vector<Ref<AudioSource>> Players() const override { return {antPlayer}; }
     std::vector<Ref<GameActor>> Actors() const override { return {arcActor}; }
 };

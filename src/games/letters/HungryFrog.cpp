@@ -20,9 +20,6 @@ public:
         Show(openMouth, state == MouthStates::Open);
         Show(sadMouth, state == MouthStates::Sad);
     }
-
-protected:
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {body}; }
 };
 
 class HungryFrogControlPanelActor : public LetterPanelActor {

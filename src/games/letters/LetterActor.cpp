@@ -53,15 +53,6 @@ void LetterActor::Retire(const Interaction& interaction) {
     if (const auto collider = GetOn<Engine::Collider>(TileOf(interaction))) collider->SetEnabled(false);
 }
 
-std::vector<Ref<Engine::Animator>> LetterActor::Movements() const {
-    std::vector<Ref<Engine::Animator>> movements;
-    for (SceneObject& tile : Present(tiles)) {
-        for (auto& look : tile.GetBelow<Engine::Animator>(SceneObject::Which::All))
-            movements.push_back(std::move(look));
-    }
-    return movements;
-}
-
 Routine LetterActor::PlayCurrentLetter(Unit unit, bool toWait) {
     if (const auto package = UnitToPhonicPackage(unit)) co_await PlayOn(*letterPlayer, package->AudioClip(), toWait);
 }

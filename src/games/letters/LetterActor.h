@@ -37,7 +37,6 @@ public:
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {letterPlayer}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override;
 
 private:
     void ShowOnly(const Interaction& wanted); // or all

@@ -23,7 +23,6 @@ public:
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {letterActor, narratorActor}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {character}; }
 
     // Once, when the tiles have their letters. These come in the order in which the child is asked for them.
     virtual Routine InitialiseScene(Interactions, Units) { co_return; }

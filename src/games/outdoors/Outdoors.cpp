@@ -41,7 +41,6 @@ public:
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {player}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
 
 private:
     std::size_t taken = 0;

@@ -84,9 +84,6 @@ public:
         Hide(object);
     }
 
-protected:
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
-
 private:
     Routine Animate() {
         for (;; co_await NextFrame()) {
@@ -167,7 +164,6 @@ public:
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {revealPrefab}; }
     std::vector<Ref<GameActor>> Actors() const override { return {actor, verbActor}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
 
 private:
     Routine Reveal() {

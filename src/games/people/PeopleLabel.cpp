@@ -89,11 +89,6 @@ public:
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {doorPlayer}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override {
-        std::vector<Ref<Engine::Animator>> movements = places;
-        movements.push_back(door);
-        return movements;
-    }
 
 private:
     void Smile(const Ref<SceneObject>& guest) const {

@@ -71,7 +71,6 @@ public:
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {incorrectVerbChosen}; }
     std::vector<Ref<GameActor>> Actors() const override { return {dot, otto}; }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {basketball}; }
 
 private:
     Interaction asked;

@@ -91,9 +91,6 @@ public:
         co_await babyActor->PlayAssociatedClip(false);
         co_await ShowState(babyMovement, "Kiss");
     }
-
-protected:
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {babyMovement}; }
 };
 
 COMPONENT(KissingAnimalsDirector, GameActor, FIELDS(animals, director, endPosition, canvas, silhouettes, speed))

@@ -51,7 +51,6 @@ protected:
         BobActor::CheckStates(steps, movement);
         BobActor::CheckStates(ending, movement);
     }
-    std::vector<Ref<Engine::Animator>> Movements() const override { return {movement}; }
     std::vector<Ref<GameActor>> Actors() const override { return {companion}; }
 
 private:
