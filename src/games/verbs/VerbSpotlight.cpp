@@ -1,3 +1,4 @@
+#include "animation/acting/Clips.h"
 #include "animation/acting/Roles.h"
 #include "animation/characters/BobActor.h"
 #include "animation/characters/NarratorActor.h"
@@ -89,7 +90,8 @@ public:
         if (cheers == Cheers::First) co_await bobActor->BeHappy();
         co_await station->ActOut(bobActor);
         if (cheers == Cheers::Afterwards) {
-            StartRoutine(bobActor->BeHappy()); // while he is praised
+            StartRoutine(bobActor->BeHappy());
+            co_await Until([this] { return IsSilent(bobActor->bobPlayer); }); // he still cheers while he is praised
         } else {
             bobActor->Idle();
         }
