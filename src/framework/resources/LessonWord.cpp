@@ -27,7 +27,7 @@ public:
     }
 
     // The voice says it next.
-    void SetClip() { voice->LoadClip({{package->String()}, package->AudioClip()}); }
+    void SetClip() { voice->LoadClip({{std::string(package->Unit().UnitValue())}, package->AudioClip()}); }
 
 private:
     // Fails unless the scene knows all words of the variable.

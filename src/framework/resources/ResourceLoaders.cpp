@@ -98,7 +98,8 @@ private:
 
 COMPONENT(SpriteResourceLoader, SpriteLibrary, FIELDS(bundlePath, words))
 
-// Says all ids with as few recordings as possible.
+// Says all ids with as few recordings as possible. The log has a word of the scene by its own name, whatever the lesson
+// calls it.
 class AudioResourceLoader : public AssetFinder<Recording> {
 public:
     bool Load(const AssetRequest& request, GameStore& store) override {
@@ -107,23 +108,30 @@ public:
         const std::vector<IdList> parts = SplitIds(ids, Recorded(ids));
         if (parts.empty()) return false;
         const auto clips = Make<AudioClips>();
-        for (const IdList& part : parts) clips->push_back({part, *Find(Joined(part))});
+        for (const IdList& part : parts) {
+            const std::string joined = Joined(part);
+            if (Recording file = FindFile(joined)) {
+                clips->push_back({part, std::move(file)});
+            } else {
+                const Ref<AtomicUnitPackage> word = FindWord(joined);
+                clips->push_back({{std::string(word->Unit().UnitValue())}, word->AudioClip()});
+            }
+        }
         store.Save(request.resourceId, clips);
         return true;
     }
 
     std::optional<Recording> Find(const std::string& ids) const override {
-        Recording found;
-        if (const Recording* known = resources.Find(ids)) {
-            found = *known;
-        } else if (!(found = FindInBundle<AudioClip>(ids))) {
-            const auto word = FindWord(ids);
-            if (word) found = word->AudioClip();
-        }
+        Recording found = FindFile(ids);
+        if (const auto word = found ? nullptr : FindWord(ids)) found = word->AudioClip();
         return found ? std::optional(found) : std::nullopt;
     }
 
 private:
+    Recording FindFile(const std::string& ids) const {
+        const Recording* known = resources.Find(ids);
+        return known ? *known : FindInBundle<AudioClip>(ids);
+    }
     // All parts of the list that there is a recording for.
     std::vector<IdList> Recorded(const IdList& ids) const {
         std::vector<IdList> all;

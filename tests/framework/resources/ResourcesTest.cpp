@@ -80,7 +80,7 @@ TEST_F(Resources, AreFoundForWhatTheLessonHasChosen) {
     EXPECT_TRUE(store.First<bool>("stars"));
     EXPECT_EQ(store.First<Engine::SceneObject>("reader").Get(), &stage["Words"]);
 
-    EXPECT_EQ(Said("story of hero"), "once,there was | a | uid_cat") << "as few recordings as possible";
+    EXPECT_EQ(Said("story of hero"), "once,there was | a | Cat") << "as few recordings as possible";
 }
 
 TEST_F(Resources, AreFoundForLessonsWithoutVariables) {
@@ -93,8 +93,8 @@ TEST_F(Resources, AreFoundForLessonsWithoutVariables) {
         "AudioResourceLoader": {"words": "Words", "resources": {"phrase_where_is": "where_is.ogg", "": "silence.ogg"}})",
                    R"("UnitsConfigurationInput": {"onLoad": "Resources.Register"})"),
               "no failure");
-    EXPECT_EQ(Said("prompt1"), "phrase_where_is | noun_dog");
-    EXPECT_EQ(Said("other0"), "noun_dog");
+    EXPECT_EQ(Said("prompt1"), "phrase_where_is | Dog");
+    EXPECT_EQ(Said("other0"), "Dog");
 }
 
 TEST_F(Resources, AreThoseOfTheUsualWordWhenTheLessonSendsAnUnknownOne) {
