@@ -102,5 +102,30 @@ TEST(AudioBlocks, PlayClipsOfTheSceneAndWaitForThem) {
     EXPECT_THAT(stage.Playing(), ElementsAre());
 }
 
+TEST(AudioBlocks, PlayMusicThatFades) {
+    ActivityStage stage;
+    stage.Load(R"({"objects": [
+        {"name": "Music", "AudioSource": {"loop": true}, "SimpleAudioSourceController": {"source": "Music"}},
+        {"name": "Story", "RunBlockController": {"blockHolder": "Story", "runOnStart": true}, "blocks": [
+            {"PlaySimpleAudioSourceControllerBlock": {"audioControllerProperty": "Music", "clip": "sounds/tune.ogg"}},
+            {"Speaker": {"text": "Ann"}},
+            {"FadeAudioSourceControllerBlock": {"audioSource": "Music", "fadeTime": 1}},
+            {"StopSimpleAudioSourceControllerBlock": {"audioControllerProperty": "Music"}},
+            {"ClearAudioClipFromAudioSourceBlock": {"source": "Music"}}]}]})");
+    const auto& music = stage.Get<Engine::AudioSource>();
+    auto& pause = stage.Service<PauseService>();
+    stage.Play(0.4);
+    EXPECT_THAT(stage.Playing(), ElementsAre("tune")) << "nobody waits for it";
+    pause.OnGamePaused();
+    EXPECT_TRUE(music.IsPaused());
+    pause.OnGameResumed();
+    stage.Play(0.6);
+    EXPECT_LT(music.volume, 0.5f);
+    EXPECT_THAT(stage.Playing(), ElementsAre("tune"));
+    stage.Play(0.7);
+    EXPECT_THAT(stage.Playing(), ElementsAre());
+    EXPECT_FALSE(music.clip);
+}
+
 } // namespace
 } // namespace Quillo::Zorbel

@@ -70,6 +70,28 @@ TEST(InteractionBlocks, SteerTheController) {
     EXPECT_EQ(stage.Told(), "bed | cup");
 }
 
+TEST(InteractionBlocks, SaveWhatTheChildHasDoneAndMayDo) {
+    AnsweredStage stage(R"({"name": "Save", "blocks": [
+        {"SaveInteractionsToStoreBlock": {"controllerConfig": "Judge", "interactions": [
+            {"keyToSaveTo": "last"}, {"source": "Accepted", "index": -1, "keyToSaveTo": "accepted"},
+            {"source": "Acceptable", "keyToSaveTo": "next"}, {"custom": {"tapId": 2}, "keyToSaveTo": "custom"}]}},
+        {"SaveTargetsToStoreBlock": {"mapperKey": "targets", "targets": [
+            {"interaction": {"storeId": "next"}, "keyToSaveTo": "wanted"},
+            {"interaction": {"tapId": 1}, "keyToSaveTo": "found"}]}},
+        {"SaveCollectionIndicesToStoreBlock": {"controllerConfig": "Judge", "layerIndex": "layer",
+            "previousLayerIndex": "layer before"}}]})");
+    for (const auto& block : stage["Save"].GetAll<CommandBlock>()) block->Run();
+    const GameStore& store = stage.Store();
+    EXPECT_EQ(store.First<Interaction>("last"), TapInteraction{1});
+    EXPECT_EQ(store.First<Interaction>("accepted"), TapInteraction{1});
+    EXPECT_EQ(store.First<Interaction>("next"), TapInteraction{3});
+    EXPECT_EQ(store.First<Interaction>("custom"), TapInteraction{2});
+    EXPECT_EQ(store.First<std::string>("wanted"), "bed");
+    EXPECT_EQ(store.First<std::string>("found"), "hat");
+    EXPECT_EQ(store.First<int>("layer"), 1);
+    EXPECT_EQ(store.First<int>("layer before"), 0);
+}
+
 TEST(ActivateBlockOnCollision, StartsBlocksWhileTheChildMayAnswer) {
     AnsweredStage stage(R"({"name": "Bell", "CircleCollider": {}, "ActivateBlockOnCollision": {"blocks": ["Ring"]}},
                            {"name": "Ring", "Speaker": {"text": "ring"}})");

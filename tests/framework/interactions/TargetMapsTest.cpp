@@ -41,6 +41,9 @@ TEST(TargetMaps, TellWhatTheInteractionsAreAbout) {
     EXPECT_EQ(MapOf("\"VariableLayerTargetMapBuilder\": {" + key + "}"), "1word0 2word1 ");
     EXPECT_EQ(MapOf("\"VariableLayerTargetMapBuilder\": {" + values + "}"), "1tea 2milk ");
     EXPECT_EQ(MapOf("\"SingleVariableLayerTargetMapBuilder\": {" + values + "}"), "1milk 2milk ");
+    EXPECT_EQ(MapOf(R"("ManualLayerTargetMapBuilder": {"configs": [{"targetId": "cup"}, {"targetId": "jug"}], )" + key +
+                    "}, \"UnitsListToStore\": {}"),
+              "1cup 2jug ");
     EXPECT_EQ(MapOf("\"UnitsListToStore\": {" + values + "}", "[]"), "tea milk ");
 }
 
