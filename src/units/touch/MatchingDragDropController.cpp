@@ -50,9 +50,9 @@ void MatchingDragDropController::DroppedItem(Ref<DragItem> item, Ref<SpriteDropC
         item->onInvalidDropItem.Raise(item, zone);
         return ToggleDragItems(item, true);
     }
+    lastDropZone = zone->dropId; // for those who are told now
     item->onDropItem.Raise(item, zone);
     zone->DroppedItem(item);
-    lastDropZone = zone->dropId;
     if (showDragItemsOnMatchingDrop) ToggleDragItems(item, true);
     if (disableDragOnMatch) item->SetEnabled(false);
 }

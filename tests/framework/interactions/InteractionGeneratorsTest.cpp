@@ -61,6 +61,24 @@ TEST(InteractionGenerators, LetThingsBeDraggedWhileAnAnswerIsWanted) {
     EXPECT_EQ(room.Answer(), TapInteraction{3});
 }
 
+TEST(InteractionGenerators, SendWhatWasDroppedAndWhereIsKnownByThen) {
+    AnsweredStage stage(R"(
+        {"name": "All", "SingleInteractionCollectionHumble": {"interactionConfigs": [{"interaction": {"dragId": 2, "dropId": 2}}]}},
+        {"name": "Ball", "position": [-4, 0], "CircleCollider": {"isTrigger": true},
+         "SpriteDragController": {"dragId": 2, "onDropItem": ["Answer.Generate", "Then.Run"]}},
+        {"name": "Box", "position": [4, 0], "CircleCollider": {"isTrigger": true}, "SpriteDropController": {"dropId": 2}},
+        {"name": "Zones", "MatchingDragDropController": {"dragItems": ["Ball"], "dropZones": ["Box"]}},
+        {"name": "Answer", "DynamicDropInteractionGeneratorController": {"controller": "Judge"}},
+        {"name": "Then", "RunBlockController": {"blockHolder": "In the box"}},
+        {"name": "In the box", "IfLastAcceptedDropZoneIsGate": {"dragDropController": "Zones", "acceptableDropId": 2},
+         "InvokeUnityEventBlock": {"eventsToInvoke": {"Ann.Say": "into the box"}}})");
+    stage.controller.interactionCollectionHumble = &stage.Get<LayeredInteractionCollectionHumble>("All");
+    stage.Frame();
+    stage.Drag("Ball", "Box");
+    EXPECT_EQ(stage.controller.LastInteraction(), (DropInteraction{2, 2}));
+    EXPECT_EQ(stage.Told(), "into the box");
+}
+
 TEST(InteractionGenerators, NumberSomeThingsAtRandom) {
     std::string things;
     for (const char* name : {"A", "B", "C"}) {
