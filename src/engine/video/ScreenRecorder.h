@@ -21,11 +21,15 @@ public:
 
     // Does nothing while it records.
     void Start();
-    // The file is there a little later. A recorder that is hidden records nothing more and leaves no file.
+    // The file is there a little later. A recorder that is hidden, or whose app is, records nothing more and leaves no
+    // file.
     void Stop();
 
 protected:
     void OnDisabled() override { film.reset(); }
+    void OnApplicationPaused(bool isPaused) override {
+        if (isPaused) film.reset();
+    }
 
 private:
     std::unique_ptr<ScreenFilm> film; // while it records
