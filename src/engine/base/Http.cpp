@@ -54,6 +54,7 @@ public:
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_QUICK_EXIT, 1L); // no wait for a name look-up that is no longer of use
         Set(CURLOPT_TIMEOUT_MS, static_cast<long>(sent.longest * 1000));
+        Set(CURLOPT_CONNECTTIMEOUT, 15L); // a server that is there answers sooner, and a child may be waiting
         Set(CURLOPT_ERRORBUFFER, detail);
         Set(CURLOPT_WRITEFUNCTION, Take<&Transfer::TakeBody>);
         Set(CURLOPT_WRITEDATA, this);
