@@ -51,6 +51,14 @@ TEST_F(WordActivities, WhatTheSceneCantShowIsReplaced) {
     EXPECT_TRUE(Shows("Picture 4", "cat") && Shows("Picture 5", "dog"));
 }
 
+TEST_F(WordActivities, NoWordComesTwiceWhenTheLessonChoosesSome) {
+    Begin("ms_places", {{"word2", "uid_cat"}}); // usual are a cat, a ball and a fish
+    EXPECT_TRUE(Shows("Thing 0", "fish") && Shows("Thing 1", "ball") && Shows("Thing 2", "cat"));
+    stage.world.scenes.Unload("ms_places");
+    Begin("ms_phrase", {{"who0", "noun_otto"}, {"who1", "noun_dog"}});
+    EXPECT_TRUE(Shows("Word 0", "otto") && Shows("Word 1", "pip") && Shows("Word 2", "fern")) << "the dog can't act";
+}
+
 TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {
     GameLog log(stage);
     Begin("ms_together",

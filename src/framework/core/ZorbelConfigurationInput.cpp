@@ -1,7 +1,10 @@
+#include <map>
+
 #include "app/lesson/GameLoading.h"
 #include "engine/scene/ClassTable.h"
 #include "framework/core/IdLists.h"
 #include "framework/core/InputVariable.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Zorbel {
 
@@ -26,7 +29,10 @@ public:
     std::vector<InputVariable> variableValues;
     std::vector<VariableSet> sets; // come after them
 
-    void Construct(GameLoadingConfigurationService& configurations) { reader = &configurations; }
+    void Construct(GameLoadingConfigurationService& configurations, UnitMappingShim& unitMapping) {
+        reader = &configurations;
+        mapping = &unitMapping;
+    }
 
     void OnLoad() {
         for (const VariableSet& set : std::exchange(sets, {})) {
@@ -35,8 +41,12 @@ public:
                 variableValues.back().variableName = {set.prefix + place};
             }
         }
+        const auto current = reader->Current();
+        const auto game =
+            current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
+        if (game) KeepWordsApart(*game);
         for (InputVariable& variable : variableValues) {
-            if (!variable.setValueManually) Configure(variable);
+            if (!variable.setValueManually) Configure(variable, game.get());
             variable.onLoad.Raise(variable);
         }
     }
@@ -46,10 +56,7 @@ public:
 
 private:
     // What the scene says is usual, and stays when there is no lesson, or one that doesn't care.
-    void Configure(InputVariable& variable) const {
-        const auto current = reader->Current();
-        const auto game =
-            current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
+    static void Configure(InputVariable& variable, const ZorbelGameConfiguration* game) {
         if (const auto* value = game ? game->zorbelConfig->Find(variable.variableName) : nullptr) {
             variable.usualValue = std::exchange(variable.variableValue, *value);
         } else if (variable.variableValue.empty()) {
@@ -59,7 +66,32 @@ private:
         }
     }
 
+    // A word that the lesson has chosen may be the usual one of another variable of the kind ("word0", "word1"). That
+    // one gets the word that it has replaced, so that none comes twice.
+    void KeepWordsApart(const ZorbelGameConfiguration& game) {
+        std::map<std::string, std::string> replaced;
+        for (const InputVariable& variable : variableValues) {
+            const auto* chosen = game.zorbelConfig->Find(variable.variableName);
+            if (!chosen || variable.setValueManually || variable.variableValue.empty()) continue;
+            replaced[NameInKind(variable, *chosen)] = variable.variableValue;
+        }
+        replaced.erase("");
+        for (InputVariable& variable : variableValues) {
+            for (std::size_t i = 0; i < replaced.size() && !variable.setValueManually; ++i) {
+                const auto usual = replaced.find(NameInKind(variable, variable.variableValue));
+                if (usual != replaced.end()) variable.variableValue = usual->second;
+            }
+        }
+    }
+    // Whatever the lesson calls the word; nothing for other values.
+    std::string NameInKind(const InputVariable& variable, const std::string& value) const {
+        const Unit word = mapping->FindWord(value);
+        const std::string& name = variable.variableName;
+        return word ? name.substr(0, name.find_last_not_of("0123456789") + 1) + mapping->Find(word)->uid : "";
+    }
+
     Ref<GameLoadingConfigurationService> reader;
+    Ref<UnitMappingShim> mapping;
 };
 
 COMPONENT(ZorbelConfigurationInput, Component, FIELDS(variableValues, sets) OPERATIONS(OnLoad, SaveToStore))
