@@ -46,8 +46,8 @@ TEST_F(WordActivities, APlaceTakesItsOwnThingOnly) {
 }
 
 TEST_F(WordActivities, WhatTheSceneCantShowIsReplaced) {
-    Begin("ms_together", {{"pair0", "noun_cup,saucer"}, {"pair1", "noun_eye,noun_ear"}, {"pair2", "noun_bed,quilt"}});
-    EXPECT_TRUE(Shows("Picture 0", "cup") && Shows("Picture 1", "spoon") && Shows("Picture 2", "eye"));
+    Begin("ms_together", {{"pair0", "noun_cup,saucer"}, {"pair1", "noun_eye"}, {"pair2", "noun_bed,quilt"}});
+    EXPECT_TRUE(Shows("Picture 0", "cup") && Shows("Picture 1", "spoon") && Shows("Picture 2", "apple"));
     EXPECT_TRUE(Shows("Picture 4", "cat") && Shows("Picture 5", "dog"));
 }
 

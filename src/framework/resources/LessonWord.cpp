@@ -30,7 +30,7 @@ public:
     void SetClip() { voice->LoadClip({{std::string(package->Unit().UnitValue())}, package->AudioClip()}); }
 
 private:
-    // Fails unless the scene knows all words of the variable.
+    // Fails unless the scene knows all words of the variable, and they are no fewer than usual.
     Ref<AtomicUnitPackage> Find(const InputVariable& variable) const {
         std::vector<Ref<AtomicUnitPackage>> packages;
         for (const std::string& id : variable.GetValues()) {
@@ -39,6 +39,7 @@ private:
             packages.push_back(isFit ? words->GetPackage(word) : nullptr);
             if (!packages.back()) throw std::runtime_error(fmt::format("There is no package of \"{}\"", id));
         }
+        if (packages.size() < Split(variable.usualValue, ',').size()) throw std::runtime_error("There are too few words");
         return packages.at(index);
     }
 
