@@ -183,6 +183,7 @@ TEST_F(WordActivities, AnAnswerDuringTheReminderIsHeardByItself) {
         {"ms_phrase", "Choice 0", 8.2, "sparkle jump "},
         {"ms_together", "Thing 0", 7.8, "cup "}, // the reminder would follow at once
         {"ms_pairs", "Card 0a", 19.5, "duck "},
+        {"ms_places", "Thing 0", 7.8, ""},
     };
     for (const auto& [scene, touched, after, heard] : cases) {
         SCOPED_TRACE(scene);
