@@ -18,12 +18,6 @@ template <class... Arguments>
     throw std::runtime_error(fmt::format(text, std::forward<Arguments>(arguments)...));
 }
 
-static const std::string& ValueOfVariable(const GameStore& store, const std::string& key) {
-    const Ref<InputVariable> variable = store.First<InputVariable>(key);
-    if (!variable) Fail("There is no variable \"{}\"", key);
-    return variable->variableValue;
-}
-
 // --- Nothing
 
 class StartWithCustomStringChain : public ChainStep<std::string> {
@@ -51,7 +45,7 @@ public:
     VariableNameProperty storeKeyForInputVariable;
 
 protected:
-    std::string Make() override { return ValueOfVariable(*store, storeKeyForInputVariable); }
+    std::string Make() override { return InputVariable::ValueIn(*store, storeKeyForInputVariable); }
 };
 
 COMPONENT(StartWithInputVariableValueChain, StoreComponent, FIELDS(storeKeyForInputVariable, next) OPERATIONS(Run))
@@ -123,7 +117,7 @@ public:
 
 protected:
     std::string Make(std::string key) override {
-        const std::string& value = ValueOfVariable(*store, key);
+        const std::string& value = InputVariable::ValueIn(*store, key);
         if (value.empty() && !mayBeEmpty) Fail("InputValue value for key ({}) is null or empty", key);
         return value;
     }

@@ -21,6 +21,12 @@ public:
     std::string usualValue;        // that, when the lesson has another
     InputVariableEvent onLoad;     // the value is there
 
+    // The value of the variable that lies there. Fails when there is none.
+    static const std::string& ValueIn(const GameStore& store, const std::string& key) {
+        if (const Engine::Ref<InputVariable> variable = store.First<InputVariable>(key)) return variable->variableValue;
+        throw std::runtime_error(fmt::format("Resource {} does not exist in store", key));
+    }
+
     const std::string& GetValue() const { return variableValue; }
     std::vector<std::string> GetValues() const { return Engine::Split(variableValue, ','); }
 

@@ -70,18 +70,12 @@ public:
 
 COMPONENT(IfStringIsMultipleGate, GateBlock, FIELDS(variableName, values))
 
-const std::string& ConfiguredValue(const GameStore& store, const VariableNameProperty& name) {
-    const Ref<InputVariable> variable = store.First<InputVariable>(name);
-    if (!variable) throw std::runtime_error(fmt::format("Resource {} does not exist in store", name));
-    return variable->variableValue;
-}
-
 class IfStringResourceIsGate : public GateBlock {
 public:
     VariableNameProperty stringResource;
     std::string isEqualTo;
 
-    bool IsOpen() override { return ConfiguredValue(*store, stringResource) == isEqualTo; }
+    bool IsOpen() override { return InputVariable::ValueIn(*store, stringResource) == isEqualTo; }
 };
 
 COMPONENT(IfStringResourceIsGate, GateBlock, FIELDS(stringResource, isEqualTo))
@@ -92,7 +86,7 @@ public:
     std::vector<std::string> options;
 
     bool IsOpen() override {
-        return std::ranges::find(options, ConfiguredValue(*store, stringResource)) != options.end();
+        return std::ranges::find(options, InputVariable::ValueIn(*store, stringResource)) != options.end();
     }
 };
 

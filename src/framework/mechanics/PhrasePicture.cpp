@@ -181,8 +181,7 @@ public:
     StoreKeyProperty storeKeyForStringResource;
 
     void Run() override {
-        wrapAnimGenerator->SetWrapGameType(
-            StoredObjectProperty{storeKeyForStringResource}.Fetch<InputVariable>(store)->variableValue);
+        wrapAnimGenerator->SetWrapGameType(InputVariable::ValueIn(*store, storeKeyForStringResource));
     }
 };
 

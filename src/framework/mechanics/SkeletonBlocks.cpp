@@ -20,16 +20,14 @@ public:
     bool loopAnim = false;
 
     void Run() override {
-        if (!storeKeyForAnimation.empty()) skeletonAnimation->Set(0, Value(storeKeyForAnimation), loopAnim);
-        if (!storeKeyForSkin.empty()) skeletonAnimation->SetSkin(SkinOf(Value(storeKeyForSkin)));
+        if (!storeKeyForAnimation.empty())
+            skeletonAnimation->Set(0, InputVariable::ValueIn(*store, storeKeyForAnimation), loopAnim);
+        if (!storeKeyForSkin.empty())
+            skeletonAnimation->SetSkin(SkinOf(InputVariable::ValueIn(*store, storeKeyForSkin)));
         skeletonAnimation->ApplyPose();
     }
 
 private:
-    const std::string& Value(const StoreKeyProperty& key) const {
-        if (const Ref<InputVariable> variable = store->First<InputVariable>(key)) return variable->variableValue;
-        throw std::runtime_error(fmt::format("No variable \"{}\" found", key));
-    }
     static std::string SkinOf(const std::string& value) {
         constexpr std::string_view prefix = "uid_";
         if (!value.starts_with(prefix)) return value;

@@ -111,9 +111,9 @@ COMPONENT(SetImageSpriteFromResourceBlock, CommandBlock, FIELDS(storeKeyForResou
 class UpdateTextFromStringResourceBlock : public CommandBlock {
 public:
     Ref<Engine::Label> textToSet;
-    StoredObjectProperty storeKeyForStringResource;
+    StoreKeyProperty storeKeyForStringResource;
 
-    void Run() override { textToSet->text = storeKeyForStringResource.Fetch<InputVariable>(store)->variableValue; }
+    void Run() override { textToSet->text = InputVariable::ValueIn(*store, storeKeyForStringResource); }
 };
 
 COMPONENT(UpdateTextFromStringResourceBlock, CommandBlock, FIELDS(textToSet, storeKeyForStringResource))
