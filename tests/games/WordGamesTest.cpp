@@ -70,6 +70,14 @@ TEST_F(WordGames, TheFriendWhoWaitsForAKissCanBeTapped) {
     EXPECT_NE(Controller().Acceptable().front(), first) << "it was right";
 }
 
+TEST_F(WordGames, AnInvitationIsHeardAgainWhileTheChildWaits) {
+    Play("game_hat");
+    game.Play(4);
+    EXPECT_THAT(game.Playing(), testing::IsEmpty());
+    game.Play(3);
+    EXPECT_THAT(game.Playing(), testing::ElementsAre("a_hat"));
+}
+
 // Where every answer is right, nobody asks a question.
 struct Invitation : PlayedGame, testing::WithParamInterface<std::pair<const char*, const char*>> {};
 

@@ -22,6 +22,8 @@ public:
     virtual Routine AnimateFinish() = 0;
     virtual Routine Set(Interactions available, Units units) = 0;
     virtual Routine ActivateInput() { co_return; }
+    // What a game without questions says again while the child waits.
+    virtual Recording Invitation() const { return nullptr; }
 };
 
 // Acts out what the child has chosen.

@@ -7,6 +7,10 @@
 namespace Quillo::Games {
 
 class HO1ControlPanelActor : public NounPanelActor {
+public:
+    Recording Invitation() const override { return guardianActor->associatedClip; }
+
+private:
     // The guardian may have something to say while the child chooses.
     void TidyUp() override {
         NounPanelActor::TidyUp();

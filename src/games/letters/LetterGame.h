@@ -20,6 +20,7 @@ public:
     Routine AnimateCorrect(Interaction interaction, Unit unit) override;
     Routine AnimateIncorrect(Interaction interaction, Unit unit) override;
     Routine AnimateFinish() override { co_await NextFrame(); } // it is the machine's turn
+    Recording Invitation() const override { return narratorActor->setAction; }
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {letterActor, narratorActor}; }

@@ -25,6 +25,7 @@ public:
     Routine AnimateCorrect(Interaction interaction, Unit unit) override;
     Routine AnimateIncorrect(Interaction interaction, Unit unit) override;
     Routine AnimateFinish() override { co_await narratorActor->PlayOnFinish(false, 2); }
+    Recording Invitation() const override { return narratorActor->setAction; }
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override {

@@ -1,5 +1,6 @@
 #include "gamescene/turns/ClawMachineActivityController.h"
 
+#include "animation/acting/Clips.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games::Controllers {
@@ -8,6 +9,8 @@ using namespace Engine;
 
 COMPONENT(ClawMachineActivityController, GameStateController, FIELDS(uifHumble, machine, controlPanel, canvas))
 COMPONENT(ClawMachineIndividualActivityController, ClawMachineActivityController)
+
+constexpr float silence = 4; // seconds, before the child is asked again
 
 Routine ClawMachineActivityController::OnStartState() {
     co_await Try([&] { return controlPanel->AnimateStart(); });
@@ -20,8 +23,14 @@ Routine ClawMachineActivityController::OnNextInputState() {
     co_await Try([&] { return controlPanel->Set(question.available, question.units); });
     co_await Try([&] { return machine->Set(question.acceptable, question.acceptableUnits); });
 
-    co_await Ask(UIF().GetPrompt(question.acceptable), 4);
+    const Phrase prompt = UIF().GetPrompt(question.acceptable);
+    co_await Ask(prompt, silence);
+    if (!prompt) Run([this] { InviteLater(controlPanel->Invitation()); });
     co_await Try([&] { return controlPanel->ActivateInput(); });
+}
+
+void ClawMachineActivityController::InviteLater(const Recording& invitation) const {
+    if (invitation) audioPlayer->AskLater(Make<PackagedClipSingle>(invitation), LengthOf(invitation) + silence);
 }
 
 Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) {

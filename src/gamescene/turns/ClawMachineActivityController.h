@@ -24,6 +24,10 @@ protected:
     virtual Routine Praise(Interaction interaction, Unit unit);
 
     UnitsUIF& UIF() const { return uifHumble->UIF(); }
+
+private:
+    // Again and again, as a question.
+    void InviteLater(const Recording& invitation) const;
 };
 
 // The same without an opening, and with no more praise than another star.
