@@ -29,6 +29,7 @@ public:
     void Quit() { game->Quit(); }
 
 protected:
+    void OnWake() override { Games::Hide(camera); } // before it is opened: the family may not want it
     void OnStart() override { game->Play(*this, Lead()); }
     void OnApplicationPaused(bool isPaused) override;
 

@@ -11,6 +11,7 @@
 #include "engine/device/Device.h"
 #include "engine/sound/Microphone.h"
 #include "engine/sound/SpokenInput.h"
+#include "engine/video/Cameras.h"
 #include "framework/core/GameStore.h"
 #include "framework/core/MasterGameController.h"
 #include "gamescene/GameStage.h"
@@ -133,6 +134,24 @@ TEST_F(VideoTasks, WhatIsCancelledLeavesNoVideo) {
     WaitUntil([&] { return share->State() == VideoStates::Ready; });
     WaitUntil([&] { return CountVideos() == 1; });
     EXPECT_TRUE(Disk::Exists(task->recorder->VideoPath()));
+}
+
+TEST_F(VideoTasks, TheCameraStaysOffWithoutTheLeaveOfTheFamily) {
+    struct OneCamera : ICameraInput {
+        int opened = 0;
+        std::vector<std::string> Devices() override { return {"Front"}; }
+        Camera Open(const std::string&) override {
+            ++opened;
+            return [] { return std::nullopt; };
+        }
+    };
+    const auto cameras = std::make_shared<OneCamera>();
+    stage.world.System<Cameras>().input = cameras;
+    for (const bool isAllowed : {false, true}) {
+        Config()->enableCamera = isAllowed;
+        Open();
+        EXPECT_EQ(cameras->opened, isAllowed);
+    }
 }
 
 TEST_F(VideoTasks, TheGameEndsAlsoWhenItsVideoCannotBeStored) {
