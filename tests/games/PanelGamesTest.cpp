@@ -85,5 +85,29 @@ TEST(PanelGames, TheBubblesThatAreLeftCloseRanks) {
     for (std::size_t i = 0; i < 3; ++i) EXPECT_NEAR(three[i], (four[i] + four[i + 1]) / 2, 2);
 }
 
+TEST(PanelGames, ATapOnTheKnobOfACoverShowsWhatIsBelow) {
+    DealtGame dishes("game_dishes", 1);
+    dishes.game.Tap("Red word/Knob");
+    dishes.game.PlayUntil([&] { return dishes.game["Found"].IsActive(); });
+    dishes.game.Frame();
+    EXPECT_EQ(dishes.game.Playing(), std::vector<std::string>{"cheese"});
+    dishes.game.Play(0.4);
+    EXPECT_TRUE(dishes.game["Found"].IsActive());
+}
+
+TEST(PanelGames, TheSpaceJourneyRestsWhileTheMenuIsOpen) {
+    DealtGame journey("game_space_journey", 1);
+    const auto map = [&] { return journey.game["Map"].transform.Position().y; };
+    const float middle = map();
+    journey.game.Answer(QuilloColors::Red);
+    journey.game.PlayUntil([&] { return map() < middle - 0.5f; });
+    const float paused = map();
+    journey.game.menu.Pause();
+    journey.game.Play(2);
+    EXPECT_EQ(map(), paused);
+    journey.game.menu.Resume();
+    journey.PlayUntilInput();
+}
+
 } // namespace
 } // namespace Quillo::Games

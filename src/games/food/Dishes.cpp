@@ -49,8 +49,8 @@ public:
         co_await MoveTowards(armHolder, armEndPosition, nounActor->movementSpeed);
         Destroy(dish->cover);
 
-        co_await nounActor->PlayNounClip(true);
         nounActor->ShowStickerOn(reactionFood);
+        co_await nounActor->PlayNounClip(true);
         co_await nounActor->PlayNounAssociatedClip(true);
         Hide(reactionFood);
     }
