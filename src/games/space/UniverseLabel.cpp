@@ -47,8 +47,11 @@ public:
         co_await Move(background, Utilities::ItemAt(backgroundPositions, correctAnswers++));
     }
 
+protected:
+    std::vector<Ref<GameActor>> Actors() const override { return {mapActor}; }
+
 private:
-    Routine MoveMap(Ref<SceneObject> MovementPositions::* place) {
+    Routine MoveMap(Ref<SceneObject> MovementPositions::*place) {
         return Move(mapActor->object, (*mapActor->object->Get<MovementPositions>()).*place);
     }
     Routine Move(Ref<SceneObject> mover, Ref<SceneObject> place) {
