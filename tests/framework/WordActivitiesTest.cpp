@@ -113,7 +113,7 @@ TEST_F(WordActivities, CardsStayOpenInPairs) {
 }
 
 TEST_F(WordActivities, AnyCrayonPaintsButOneIsAskedFor) {
-    Begin("ms_colour_in", {{"picture", "snail"}, {"colour0", "adjective_pink"}, {"colour1", "quilt"}});
+    Begin("ms_colour_in", {{"picture", "snail"}, {"colour0", "adjective_pink"}, {"colour1", "adjective_big"}});
     EXPECT_EQ(stage.Get<Engine::ColouringCanvas>().activePage, stage["snail page"].Get<Engine::ColouringPage>());
     const glm::vec3 place = stage["Crayon 1"].transform.Position();
     const auto choose = [&](const char* crayon) {
