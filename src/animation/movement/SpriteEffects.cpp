@@ -13,7 +13,7 @@ namespace Quillo::Games {
 
 class ColorSpriteEffect : public Component {
 public:
-    Ref<Engine::SpriteRenderer> sprite;
+    Ref<Engine::Visual> sprite; // or an image of the interface
     Engine::Colour baseColor;
     Engine::OrderedMap<std::string, Engine::Colour> colors;
 
