@@ -33,8 +33,9 @@ Routine Play(AnimationSetup step, Ref<Movement> movement, Hold hold) {
     const Action action = step.ChosenAction();
     if (action == Action::None) co_return;
     if (!movement) {
-        Engine::Log::Warning("{} has no {} for its animation", step.animationObject->Describe(),
-                             Engine::TypeName(typeid(Movement)));
+        const bool isNamed = step.animationType == AnimationTypes::Tween && !step.animationId.empty();
+        Engine::Log::Warning("{} has no {}{} for its animation", step.animationObject->Describe(),
+                             Engine::TypeName(typeid(Movement)), isNamed ? " \"" + step.animationId + '"' : "");
         co_return;
     }
     if (action == Action::Stop || action == Action::Pause) {

@@ -130,6 +130,7 @@ TEST_F(AnimateTweenTest, AStepDoesOneThingToOneTween) {
     EXPECT_NEAR(Play({.animationId = "right", .startAnimation = true, .waitTillEndOfAnimation = true}), 1, 2 * frame);
     EXPECT_EQ(Place(), glm::vec3(1, 0, 0));
     EXPECT_EQ(Play({.animationId = "down", .startAnimation = true, .waitTillEndOfAnimation = true}), 0);
+    EXPECT_EQ(stage.TakeLog(), std::vector<std::string>{"Bird has no TweenMovement \"down\" for its animation"});
     EXPECT_EQ(Play({.waitTillEndOfAnimation = true}), 0);
 
     stage["Bird"].transform.SetPosition({0, 0, 0});
