@@ -69,7 +69,7 @@ constexpr Option known[] = {
      [](Options& options, const string& value) { options.seed = Read(value, 0u, "a whole number"); }},
     {"--picture", "FILE", "saves a frame as PNG",
      [](Options& options, const string& value) { options.picture = value; }},
-    {"--at", "SECONDS", "when; after the first second, if it isn't said",
+    {"--at", "SECONDS", "when, and how long a scene is played headless; 1, if it isn't said",
      [](Options& options, const string& value) { options.at = Read(value, 0.0, "a number of seconds"); }},
     {"--scene", "NAME", "shows one scene of the assets",
      [](Options& options, const string& value) { options.scene = value; }},
@@ -77,17 +77,18 @@ constexpr Option known[] = {
      [](Options& options, const string& value) { options.size = ReadSize(value); }},
 };
 
-[[noreturn]] void ThrowUnknown(const string& name) {
+[[noreturn]] void TellOptions(const string& name) {
     string list;
     std::vector<std::string_view> names;
     for (const Option& option : known) {
         list += fmt::format("\n  {:<10} {:<8} {}", option.name, option.value ? option.value : "", option.help);
         names.push_back(option.name);
     }
+    const string mistake =
+        name == "--help" ? "" : fmt::format("There is no option {}{}\n", name, Engine::Suggestion(name, names));
     throw Misuse(
-        fmt::format("There is no option {}{}. Say ./play [options] [launch record: a file, or - for standard "
-                    "input] with these options:{}",
-                    name, Engine::Suggestion(name, names), list));
+        fmt::format("{}Say ./play [options] [launch record: a file, or - for standard input] with these options:{}",
+                    mistake, list));
 }
 
 } // namespace
@@ -102,7 +103,7 @@ Options ReadOptions(const std::vector<string>& arguments) {
             continue;
         }
         const Option* option = std::ranges::find(known, name, &Option::name);
-        if (option == std::end(known)) ThrowUnknown(name);
+        if (option == std::end(known)) TellOptions(name);
         if (option->value && ++argument == arguments.end()) {
             throw Misuse(fmt::format("{0} needs a value: {0} {1}", name, option->value));
         }

@@ -109,6 +109,7 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing) {
 }
 
 void Witness::Accept(bool isAsked) {
+    if (vocabulary.empty()) return; // the scene is shown alone
     ++accepted;
     isAccepted = true;
     if (isAsked) Compare(asked, "asks for");
@@ -117,7 +118,7 @@ void Witness::Accept(bool isAsked) {
 void Witness::EndTurn() {
     Compare(said, "says");
     if (isAccepted && !isCompared) {
-        Log::Info("Nothing to compare: the game says \"{}\"", TextOf(said));
+        Log::Info("Nothing to compare: the game says {}", said.empty() ? "no word" : TextOf(said));
     }
     said.clear();
     touched.clear();

@@ -5,6 +5,7 @@
 #include "app/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/base/Records.h"
+#include "engine/base/Suggestion.h"
 
 namespace Quillo::Curriculum {
 
@@ -119,6 +120,10 @@ GameConfigurationPtr GameInstanceMapper::Map(const Game& game) {
     if (schema == "Par") return CreatePar(*entry, game);
     if (schema == "Phrase") return CreatePhrase(*entry, game);
     if (schema.starts_with("Zorbel")) return CreateZorbel(*entry, game.zorbelConfig);
+    if (!schema.empty()) {
+        Log::Warning("The game \"{}\" gets no words: its schema \"{}\" is unknown{}", *game.gameId, schema,
+                     Suggestion(schema, {"Simple", "Par", "Phrase", "Zorbel"}));
+    }
     return Create<GameConfiguration>(*entry);
 }
 

@@ -37,9 +37,10 @@ private:
             const Unit word = mapping->FindWord(id);
             const bool isFit = only.empty() || std::ranges::count(only, word.UnitValue()) > 0;
             packages.push_back(isFit ? words->GetPackage(word) : nullptr);
-            if (!packages.back()) throw std::runtime_error(fmt::format("There is no package of \"{}\"", id));
+            if (!packages.back()) throw std::runtime_error(fmt::format("The scene has no word \"{}\"", id));
         }
-        if (packages.size() < Split(variable.usualValue, ',').size()) throw std::runtime_error("There are too few words");
+        if (packages.size() < Split(variable.usualValue, ',').size())
+            throw std::runtime_error("There are too few words");
         return packages.at(index);
     }
 

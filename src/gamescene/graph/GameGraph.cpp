@@ -69,8 +69,9 @@ private:
 
     GameGraph::Node Step() {
         if (Take("A:")) {
-            const auto event = Engine::Parse<GameEvents>(Word());
-            if (!event) Fail("an event before");
+            const std::string_view name = Word();
+            const auto event = Engine::Parse<GameEvents>(name);
+            if (!event) Fail("an event", name);
             std::string scene;
             if (Take("[")) {
                 scene = Scene();
@@ -105,19 +106,20 @@ private:
         const std::string_view name = Word();
         if (const auto verb = Engine::Parse<Verbs>(name)) return Verb(*verb);
         if (const auto noun = Engine::Parse<Nouns>(name)) return Noun(*noun);
-        Fail("a word before");
+        Fail("a word", name);
     }
 
     const std::string& Scene() {
-        const auto found = names.find(Word());
-        if (found == names.end()) Fail("one of the graph's scenes before");
+        const std::string_view name = Word();
+        const auto found = names.find(name);
+        if (found == names.end()) Fail("one of the graph's scenes", name);
         return found->second;
     }
 
     float Number() {
         float number = 0;
         const std::string_view text = Word();
-        if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc()) Fail("a number before");
+        if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc()) Fail("a number", text);
         return number;
     }
 
@@ -145,8 +147,9 @@ private:
     }
     void SkipSpace() { rest.remove_prefix(std::min(rest.find_first_not_of(" \n"), rest.size())); }
 
-    [[noreturn]] void Fail(std::string_view wanted) const {
-        throw std::runtime_error(fmt::format("The graph needs {} at \"{}\"", wanted, rest.substr(0, 40)));
+    // What has been read already stands in place of it.
+    [[noreturn]] void Fail(std::string_view wanted, std::string_view read = {}) const {
+        throw std::runtime_error(fmt::format("The graph needs {} at \"{}{}\"", wanted, read, rest.substr(0, 40)));
     }
 
     std::string_view rest;

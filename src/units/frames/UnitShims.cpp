@@ -48,7 +48,13 @@ protected:
         const auto current = config->Current();
         const auto sent = current ? current->metadata : nullptr;
         if (const auto metadata = std::dynamic_pointer_cast<const Configuration>(sent)) return metadata;
-        if (usual) return usual;
+        if (usual) {
+            const Curriculum::GameConfiguration* other = sent.get();
+            if (other && typeid(*other) != typeid(Curriculum::GameConfiguration)) {
+                Log::Warning("{} plays its usual words: the schema of its game doesn't fit it", this->Describe());
+            }
+            return usual;
+        }
         if (!sent) throw std::logic_error("Metadata is null");
         throw std::logic_error(fmt::format("Metadata is of wrong type, expected {}", kind));
     }

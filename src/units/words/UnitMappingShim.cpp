@@ -7,6 +7,7 @@
 
 #include <fmt/core.h>
 
+#include "engine/base/Suggestion.h"
 #include "engine/base/TypeName.h"
 
 namespace Quillo {
@@ -107,8 +108,11 @@ const UnitMappingShim::Entry* UnitMappingShim::Find(const Unit& word, int which)
 const UnitMappingShim::Entry& UnitMappingShim::Find(const Index& index, std::string_view text) {
     if (byKey.empty()) BuildIndex();
     const auto found = index.find(text);
-    if (found == index.end()) throw std::out_of_range(fmt::format("The units manifest has no unit \"{}\"", text));
-    return *found->second;
+    if (found != index.end()) return *found->second;
+    std::vector<std::string_view> known;
+    for (const auto& [name, entry] : index) known.push_back(name);
+    throw std::out_of_range(
+        fmt::format("The units manifest has no unit \"{}\"{}", text, Engine::Suggestion(text, known)));
 }
 
 // The first entry of a key counts.

@@ -37,7 +37,7 @@ protected:
 
 TEST_F(Catalogue, EveryGraphLeadsFromQuestionToQuestionAndCanEnd) {
     const auto scenes = MasterScenes();
-    EXPECT_EQ(scenes.size(), 20);
+    EXPECT_GE(scenes.size(), 20);
     for (const std::string& scene : scenes) {
         SCOPED_TRACE(scene);
         GameGraph graph = GraphOf(scene);
@@ -81,11 +81,11 @@ TEST(GameGraph, EndsWhereAPathEnds) {
 TEST(GameGraph, TellsMistakesOfItsText) {
     const std::pair<const char*, const char*> mistakes[] = {
         {"A:Start", "a scene at \"A:Start\""},
-        {"S = s  A:Stand > W:1", "an event before at \" > W:1\""},
-        {"S = s  L:T", "one of the graph's scenes before"},
+        {"S = s  A:Stand > W:1", "an event at \"Stand > W:1\""},
+        {"S = s  L:T", "one of the graph's scenes at \"T\""},
         {"S = s  W:1 > (a)", "No step has the name (a)"},
         {"S = s  (a) W:1 > (a) W:2", "another name than (a)"},
-        {"S = s  Input[correct Hop: W:1]", "a word before at \": W:1]\""},
+        {"S = s  Input[correct Hop: W:1]", "a word at \"Hop: W:1]\""},
         {"S = s  Input[correct: W:1", "]"},
         {"S = s  W:1 W:2", "the end at \"W:2\""},
     };

@@ -29,7 +29,8 @@ TEST_F(UnitMapping, FindsTheTokenOfAKey) {
     EXPECT_EQ(mapping.Map<Nouns>("noun_dog"), Nouns::Dog) << "the first entry counts";
     EXPECT_EQ(mapping.Map<Nouns>("adjective_orange"), Nouns::Orange) << "the caller chooses the kind";
     EXPECT_EQ(mapping.Map<NounPhrases>("phrase_where"), NounPhrases::WhereIs);
-    EXPECT_EQ(FailureOf([&] { mapping.Map<Nouns>("Noun_dog"); }), "The units manifest has no unit \"Noun_dog\"");
+    EXPECT_EQ(FailureOf([&] { mapping.Map<Nouns>("Noun_dog"); }),
+              "The units manifest has no unit \"Noun_dog\"; did you mean \"noun_dog\"?");
     EXPECT_EQ(FailureOf([&] { mapping.Map<Verbs>("noun_dog"); }),
               "\"noun_dog\" stands for \"Dog\", which is none of the Verbs");
 }
