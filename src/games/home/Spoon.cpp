@@ -69,16 +69,6 @@ public:
         quilloActor->currentQuilloHolder->SetSiblingIndex(0);
     }
 
-    // What falls can't hold still, so it is hidden meanwhile.
-    void Pause() override {
-        quilloActor->TurnOnQuillo(false);
-        MascotPanelActor::Pause();
-    }
-    void Resume() override {
-        quilloActor->TurnOnQuillo(true);
-        MascotPanelActor::Resume();
-    }
-
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {narratorActor, quilloActor, nounActor, spoonActor}; }
 
