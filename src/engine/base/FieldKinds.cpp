@@ -69,9 +69,22 @@ std::optional<double> ReadNumber(const Json& json, Reading& reading) {
     return {};
 }
 
+namespace {
+
+// Some programs write 3.0 for 3.
+std::optional<std::int64_t> WholeNumber(const Json& json) {
+    if (const auto* integer = json.If<std::int64_t>()) return *integer;
+    constexpr double greatest = 1e15; // all whole numbers up to here are exact
+    const auto* number = json.If<double>();
+    if (!number || std::abs(*number) > greatest || std::trunc(*number) != *number) return {};
+    return static_cast<std::int64_t>(*number);
+}
+
+} // namespace
+
 std::optional<std::int64_t> ReadInteger(const Json& json, Reading& reading, std::int64_t least, std::int64_t greatest) {
-    const auto* integer = json.If<std::int64_t>();
-    if (integer && *integer >= least && *integer <= greatest) return *integer;
+    const auto integer = WholeNumber(json);
+    if (integer && *integer >= least && *integer <= greatest) return integer;
     reading.ReportKind(integer ? fmt::format("from {} to {}", least, greatest) : "a whole number", json);
     return {};
 }

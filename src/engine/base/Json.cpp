@@ -84,6 +84,29 @@ private:
     std::vector<Container> open;
 };
 
+// A name that was cut within an emoji ends with half of it, as "\ud83e". The sign for an unreadable letter takes its
+// place, or nothing of the text could be read.
+std::string WithWholeLetters(std::string text) {
+    const auto isHalf = [&](std::size_t at, std::string_view secondDigits) {
+        const std::string_view escape = std::string_view(text).substr(std::min(at, text.size()), 4);
+        return escape.size() == 4 && (escape.starts_with("\\ud") || escape.starts_with("\\uD")) &&
+               secondDigits.find(escape[3]) != secondDigits.npos;
+    };
+    constexpr std::string_view first = "89abAB", second = "cdefCDEF";
+    constexpr std::size_t length = 6; // of an escape
+    for (std::size_t at = 0; (at = text.find('\\', at)) != text.npos;) {
+        if (isHalf(at, first) && isHalf(at + length, second)) {
+            at += 2 * length;
+        } else if (isHalf(at, first) || isHalf(at, second)) {
+            text.replace(at, length, "\\ufffd");
+            at += length;
+        } else {
+            at += 2; // what is escaped may be a backslash itself
+        }
+    }
+    return text;
+}
+
 void AppendText(std::string& out, const std::string& text) {
     const auto isPlain = [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; };
     if (std::ranges::all_of(text, isPlain)) {
@@ -170,8 +193,9 @@ bool Json::operator==(const Json& other) const {
 }
 
 Json Json::Parse(std::string_view text) {
-    Builder builder(text);
-    nlohmann::json::sax_parse(text, &builder);
+    const std::string readable = WithWholeLetters(std::string(text));
+    Builder builder(readable);
+    nlohmann::json::sax_parse(readable, &builder);
     return std::move(builder.result);
 }
 

@@ -24,6 +24,17 @@ TEST(Json, IsWrittenAsItWasRead) {
     EXPECT_EQ(json["nothing"][7]["here"], Json());
 }
 
+TEST(Json, HalfALetterDoesNotCostTheWholeText) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"("Zo\uD83E")", "Zo\ufffd"},
+        {R"("\udd8a\n")", "\ufffd\n"},
+        {R"("\ud83e\uDD8A")", "🦊"},
+        {R"("\\ud83e")", R"(\ud83e)"},
+        {R"("\ud83e\ud83e\udd8a")", "\ufffd🦊"},
+    };
+    for (const auto& [text, read] : cases) EXPECT_EQ(Json::Parse(text), Json(read)) << text;
+}
+
 TEST(Json, NumbersAreWrittenAsShortAsTheirPrecisionAllows) {
     EXPECT_EQ(Json(Json::List{0.1f, 0.1, 87.0f, 1e-7f, 1.1872045e20f, NAN}).Write(),
               "[0.1,0.1,87.0,1e-07,1.1872045e+20,null]");

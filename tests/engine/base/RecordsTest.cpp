@@ -58,7 +58,7 @@ TEST(Records, EveryFieldIsWrittenInItsOrder) {
 
 TEST(Records, WhatIsLeftOutKeepsItsDefaultAndWhatIsUnknownIsIgnored) {
     const auto lesson = FromJson<Lesson>(R"({"unknown": [{}], "language": 1, "mood": "Happy", "games": [],
-                                             "variables": {"a": null, "b": 7}, "prizes": [[{"label": "star"}]],
+                                             "variables": {"a": null, "b": 7}, "prizes": [[{"label": "star"}, {"pieces": 3.0}]],
                                              "scale": [2, 3]})");
     EXPECT_EQ(lesson.language, Language::DE);
     EXPECT_EQ(lesson.mood, Mood::Happy);
@@ -67,6 +67,7 @@ TEST(Records, WhatIsLeftOutKeepsItsDefaultAndWhatIsUnknownIsIgnored) {
     EXPECT_EQ(*lesson.variables.Find("b"), "7");
     EXPECT_EQ(lesson.prizes[0][0].label, "star");
     EXPECT_EQ(lesson.prizes[0][0].pieces, 8);
+    EXPECT_EQ(lesson.prizes[0][1].pieces, 3) << "other programs write 3.0 for 3";
     EXPECT_EQ(lesson.scale, glm::vec3(2, 3, 1));
     EXPECT_EQ(FromJson<std::shared_ptr<Lesson>>("null"), nullptr);
 }
@@ -74,7 +75,7 @@ TEST(Records, WhatIsLeftOutKeepsItsDefaultAndWhatIsUnknownIsIgnored) {
 TEST(Records, AllMistakesAreReportedTogetherWithTheirPlaces) {
     try {
         FromJson<Lesson>(R"({"language": "DEE", "mood": 1, "games": ["a", true], "start": "today",
-                             "prizes": [[{}, {"pieces": 3000000000}], 4]})");
+                             "prizes": [[{"pieces": 2.5}, {"pieces": 3000000000}], 4]})");
         FAIL() << "accepted a record full of mistakes";
     } catch (const JsonError& error) {
         EXPECT_STREQ(error.what(),
@@ -82,6 +83,7 @@ TEST(Records, AllMistakesAreReportedTogetherWithTheirPlaces) {
                      "mood cannot be 1; it can be Neutral, Happy\n"
                      "games[1] must be a text, not true\n"
                      "start must be a time such as \"2020-06-01T09:30:05+01:00\", not \"today\"\n"
+                     "prizes[0][0].pieces must be a whole number, not 2.5\n"
                      "prizes[0][1].pieces must be from -2147483648 to 2147483647, not 3000000000\n"
                      "prizes[1] must be a list, not 4");
     }
