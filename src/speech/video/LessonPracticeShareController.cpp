@@ -57,14 +57,16 @@ Routine LessonPracticeShareController::SaveAndUploadVideo() {
     StopVideo();
     if (state != VideoStates::Ready) co_return;
     Show(VideoStates::Uploading);
-    const char* place = "stored";
-    try {
-        const std::string file = Store();
-        place = "in the gallery";
-        practise->SaveVideoToAndroid(file); // perhaps later, when the family has allowed it
-    } catch (const std::exception& error) {
-        Log::Error("The video is not {}: {}", place, error.what());
-    }
+    const auto attempt = [](const char* place, const std::function<void()>& save) {
+        try {
+            save();
+        } catch (const std::exception& error) {
+            Log::Error("The video is not {}: {}", place, error.what());
+        }
+    };
+    std::string file = recorder->VideoPath();
+    attempt("stored", [&] { file = Store(); });
+    attempt("in the gallery", [&] { practise->SaveVideoToAndroid(file); }); // perhaps later, when the family allows it
     co_await ThankAndLeave();
 }
 

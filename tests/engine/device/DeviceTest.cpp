@@ -47,7 +47,10 @@ TEST(Device, KeepsPreferencesAndGalleryOnDisk) {
         const std::string file = Disk::Join(Disk::dataFolder, "a.mp4");
         Disk::Write(file, "video");
         world.System<Device>().platform->SaveToGallery(file, "Videos");
+        Disk::Write(file, "another");
+        world.System<Device>().platform->SaveToGallery(file, "Videos");
         EXPECT_EQ(Disk::Read(Disk::Join(Disk::dataFolder, "gallery/Videos/a.mp4")), "video");
+        EXPECT_EQ(Disk::Read(Disk::Join(Disk::dataFolder, "gallery/Videos/a 2.mp4")), "another");
     }
     World later;
     EXPECT_EQ(*later.System<Preferences>().Find("volume"), "loud");

@@ -167,6 +167,7 @@ TEST_F(VideoTasks, TheGameEndsAlsoWhenItsVideoCannotBeStored) {
     EXPECT_THAT(stage.TakeLog(),
                 testing::IsSupersetOf({"The video is not stored: The name of a task or child can't be that of a folder",
                                        "the game has ended"}));
+    EXPECT_EQ(Disk::ListFiles(folder.path + "/gallery/Quillo Videos").size(), 1u) << "the family has it all the same";
 }
 
 TEST_F(VideoTasks, TheGameEndsAlsoWhenNothingCanBeRecorded) {
