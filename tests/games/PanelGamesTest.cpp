@@ -95,6 +95,21 @@ TEST(PanelGames, ATapOnTheKnobOfACoverShowsWhatIsBelow) {
     EXPECT_TRUE(dishes.game["Found"].IsActive());
 }
 
+TEST(PanelGames, AVehicleIsSeenAsLongAsItIsHeard) {
+    DealtGame traffic("game_traffic", 1);
+    for (const QuilloColors mascot : mascots) {
+        if (traffic.Of(mascot, "word").Get<SingleNoun>()->noun != Nouns::Train) continue;
+        traffic.game.Answer(mascot);
+        traffic.game.PlayUntil([&] { return !traffic.game.Playing().empty() && traffic.PlaceOf(mascot, "word") > 0; });
+        traffic.game.Play(1.6);
+        EXPECT_FALSE(traffic.game.Playing().empty());
+        const float edge = traffic.game["End of the road"].transform.Position().x - 2.5f; // of the screen
+        EXPECT_LT(traffic.PlaceOf(mascot, "word"), edge);
+        return;
+    }
+    FAIL() << "no train";
+}
+
 TEST(PanelGames, TheSpaceJourneyRestsWhileTheMenuIsOpen) {
     DealtGame journey("game_space_journey", 1);
     const auto map = [&] { return journey.game["Map"].transform.Position().y; };

@@ -1,3 +1,8 @@
+#include <algorithm>
+
+#include <glm/geometric.hpp>
+
+#include "animation/acting/Clips.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/ControlPanelActor.h"
 #include "gamescene/panels/MachineActor.h"
@@ -26,12 +31,22 @@ class V1LMachineActor : public MachineActor {
 public:
     Ref<PWNounActor> nounActor;
 
+    // A vehicle that makes a long sound drives more slowly: it is seen as long as it is heard.
     Routine AnimateCorrect(Interaction, Unit) override {
-        StartRoutine(nounActor->MoveNounToPosition());
+        const Ref<SceneObject> vehicle = nounActor->currentNoun;
+        const Ref<SceneObject> end = EndPositionOf(vehicle);
+        const Ref<NounPackage> word = nounActor->currentNounPackage;
+        float speed = SpeedOrUsual(nounActor->movementSpeed);
+        if (vehicle && end && word) {
+            const float seconds = 2 * LengthOf(word->AssociatedNounClip()) + LengthOf(word->AudioClip());
+            const float way = glm::distance(vehicle->transform.Position(), end->transform.Position());
+            if (seconds > 0) speed = std::min(speed, way / seconds);
+        }
+        const Engine::RoutineHandle driving = StartRoutine(MoveTowards(vehicle, end, speed));
         co_await nounActor->PlayNounAssociatedClip(true);
         co_await nounActor->PlayNounClip(true);
         co_await nounActor->PlayNounAssociatedClip(true);
-        co_await nounActor->NounIsAnimating();
+        co_await driving;
     }
 
 protected:
