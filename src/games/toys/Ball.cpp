@@ -94,6 +94,12 @@ protected:
 private:
     // Mascots and balls are where the scene has put them.
     void Deal(const Interactions&, const Units&) override {}
+
+    // Who has no ball any more has nothing to do here.
+    void TidyUp() override {
+        MascotPanelActor::TidyUp();
+        if (correct) quilloActor->RemoveCurrentQuilloHolder();
+    }
 };
 
 class BallMachineActor : public MachineActor {
