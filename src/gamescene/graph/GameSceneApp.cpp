@@ -4,6 +4,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/ClassTable.h"
+#include "framework/core/Block.h"
 #include "framework/core/BlockProcessing.h"
 #include "units/touch/AnswerGenerator.h"
 
@@ -30,6 +31,11 @@ void GameSceneApp::OnInitialiseGame() {
     }
     for (const auto& thing : painted) {
         if (thing) Paint(*thing);
+    }
+    for (const Ref<SceneObject>& child : object->Children()) {
+        if (child && child->Get<Zorbel::Block>() && !Parse<GameEvents>(child->name)) {
+            Log::Warning("{} never plays the blocks of \"{}\": there is no such event", Describe(), child->name);
+        }
     }
 }
 
