@@ -110,6 +110,22 @@ TEST(PanelGames, AVehicleIsSeenAsLongAsItIsHeard) {
     FAIL() << "no train";
 }
 
+TEST(PanelGames, AnOpenMenuTakesNoTimeFromTheLookIntoTheGarages) {
+    DealtGame garages("game_garages", 1);
+    const QuilloColors right = garages.Controller().Acceptable().front().As<QuilloInteraction>()->color;
+    const auto& door =
+        *garages.Of(right == QuilloColors::Red ? QuilloColors::Blue : QuilloColors::Red, "door").Get<Engine::Image>();
+    garages.game.Answer(right);
+    garages.game.PlayUntil([&] { return door.fill == 0; });
+    garages.game.menu.Pause();
+    garages.game.Play(5);
+    garages.game.menu.Resume();
+    garages.game.Play(1);
+    EXPECT_EQ(door.fill, 0);
+    garages.PlayUntilInput();
+    EXPECT_EQ(door.fill, 1);
+}
+
 TEST(PanelGames, TheSpaceJourneyRestsWhileTheMenuIsOpen) {
     DealtGame journey("game_space_journey", 1);
     const auto map = [&] { return journey.game["Map"].transform.Position().y; };

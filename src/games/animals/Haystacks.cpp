@@ -33,9 +33,9 @@ public:
     Routine AnimateCorrect(Interaction, Unit unit) override {
         nounActor->SaveNoun(unit);
         StartRoutine(nounActor->MoveNounToPosition());
-        co_await Seconds(1);
+        co_await Rest(1);
         co_await nounActor->PlayNounClip(true);
-        co_await Seconds(0.5f);
+        co_await Rest(0.5f);
         co_await nounActor->PlayNounAssociatedClip(true);
         co_await nounActor->NounIsAnimating();
     }

@@ -16,7 +16,7 @@ public:
     Routine Set(Interactions available, Units units) override {
         if (isFirstQuestion) {
             Hide(questionMap);
-            co_await Seconds(2);
+            co_await Rest(2);
             Hide(initialMap);
             Show(questionMap);
         }
@@ -55,7 +55,7 @@ public:
         Show(selfieWhiteBackground->object);
         co_await PlayOn(*selfiePlayer, cameraFlash, false);
         selfieWhiteBackground->FadeTo(0, LengthOf(cameraFlash));
-        co_await Seconds(LengthOf(cameraFlash));
+        co_await Rest(LengthOf(cameraFlash));
         Hide(selfieWhiteBackground->object);
         selfieWhiteBackground->FadeTo(1, 0);
     }
@@ -74,7 +74,7 @@ public:
         co_await nounActor->PlayNounAssociatedClip(true);
         co_await nounActor->PlayNounClip(true);
         co_await nounActor->NounIsAnimating();
-        co_await Seconds(0.5f);
+        co_await Rest(0.5f);
         co_await selfieActor->CameraSnapshot(nounActor->currentNounPackage);
     }
 

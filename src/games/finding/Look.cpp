@@ -20,9 +20,9 @@ public:
         const bool isBeginning = isFirstQuestion;
         co_await ControlPanelActor::Set(available, units);
         for (SceneObject& holder : Present(quilloActor->quilloHolders)) Show(holder.Parent());
-        if (!isBeginning) co_await Seconds(0.5f);
+        if (!isBeginning) co_await Rest(0.5f);
         co_await Peek(quilloActor->quilloHolders, true);
-        co_await Seconds(2);
+        co_await Rest(2);
         co_await Peek(quilloActor->quilloHolders, false);
     }
 
@@ -79,7 +79,7 @@ public:
         bobActor->bob->Resume();
         co_await controlPanelActor->Peek({mascots->currentQuilloHolder}, false);
         co_await bobActor->BeHappy();
-        co_await Seconds(1);
+        co_await Rest(1);
         if (mascots->currentQuilloHolder) Destroy(mascots->currentQuilloHolder->Parent());
     }
 

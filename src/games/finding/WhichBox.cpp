@@ -38,7 +38,7 @@ public:
         bobActor->Idle();
         if (!std::exchange(isFirstQuestion, false) && !correct) co_return;
         for (const auto& box : holderActor) Hide(box->object);
-        co_await Seconds(2);
+        co_await Rest(2);
 
         const auto boxes = Utilities::Randomise(holderActor);
         for (std::size_t i = 0; i < std::min(boxes.size(), available.size()); ++i) {
@@ -70,7 +70,7 @@ private:
         nounActor->ShowStickerOn(box->sticker);
         StartRoutine(box->Move("Appear"));
         co_await nounActor->PlayNounClip(true);
-        co_await Seconds(1);
+        co_await Rest(1);
         co_await box->Move("Fall");
     }
 

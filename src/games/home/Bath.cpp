@@ -57,7 +57,7 @@ public:
         nounActor->ShowStickerOn(bubble);
         StartRoutine(bathActor->MoveBathQuillo());
         co_await nounActor->PlayNounAssociatedClip(false);
-        co_await Seconds(1.6f);
+        co_await Rest(1.6f);
         co_await nounActor->PlayNounClip(true);
         co_await bathActor->Animating();
     }

@@ -35,7 +35,7 @@ private:
     Routine FloatDown(Ref<SceneObject> bubble, float delay) {
         const glm::vec3 place = bubble->transform.Position();
         bubble->transform.SetPosition(place + glm::vec3(0, 9, 0));
-        co_await Seconds(delay);
+        co_await Rest(delay);
         // Whoever is chosen on the way down has somewhere else to go.
         while (bubble && bubble != quilloActor->currentQuilloHolder && Approach(*bubble, place, 7, 0)) {
             co_await NextFrame();

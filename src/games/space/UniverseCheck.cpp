@@ -90,9 +90,9 @@ protected:
 private:
     Routine ViewZoomedInNoun() {
         zoomedInNounActor->TurnOnCanvas(true);
-        co_await Seconds(1);
+        co_await Rest(1);
         co_await spaceshipNounActor->PlayNounClip(true);
-        co_await Seconds(1);
+        co_await Rest(1);
         zoomedInNounActor->TurnOnCanvas(false);
         spaceshipNounActor->TurnOnCanvas(true);
     }

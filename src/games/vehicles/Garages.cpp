@@ -66,7 +66,7 @@ public:
         }
         quilloActor->TurnOnAllQuillos(false);
         co_await garagesActor->Move(true);
-        co_await Seconds(secondsToLook);
+        co_await Rest(secondsToLook);
         StartSetClip();
         co_await garagesActor->Move(false);
         quilloActor->TurnOnAllQuillos(true);
