@@ -96,13 +96,14 @@ const Font& FontFile(const std::string& file, int face = 0) {
     return found != fonts.end() ? found->second : fonts.try_emplace(key, file, face).first->second;
 }
 
-const Font& FontFor(char32_t letter, bool bold, std::string_view language) {
+// Null for a letter that no font has, such as an emoji in a child's name. Nothing is seen of it.
+const Font* FontFor(char32_t letter, bool bold, std::string_view language) {
     const std::string weight = bold ? "Bold" : "Regular";
     const Font& latin = FontFile("truetype/andika/Andika-" + weight + ".ttf");
-    if (letter < 0x300 || latin.Has(letter)) return latin;
+    if (letter < 0x300 || latin.Has(letter)) return &latin;
     const int face = language == "ja" ? 0 : language == "ko" ? 1 : language == "zh-Hant" ? 3 : 2;
     const Font& eastern = FontFile("opentype/noto/NotoSansCJK-" + weight + ".ttc", face);
-    return eastern.Has(letter) ? eastern : latin;
+    return eastern.Has(letter) ? &eastern : nullptr;
 }
 
 // Takes the first letter off the text.
@@ -171,8 +172,9 @@ std::vector<Word> SplitWords(std::string_view text, std::string_view language) {
 
         Word& word = words.back();
         word.isSpace = next == ' ';
-        const Font& font = FontFor(next, bold, language);
-        if (word.pieces.empty() || word.pieces.back().font != &font) word.pieces.push_back({&font, "", 0});
+        const Font* font = FontFor(next, bold, language);
+        if (!font) continue;
+        if (word.pieces.empty() || word.pieces.back().font != font) word.pieces.push_back({font, "", 0});
         word.pieces.back().text += letter;
     }
     for (Word& word : words) {

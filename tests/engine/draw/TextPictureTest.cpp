@@ -21,6 +21,7 @@ TEST(TextPicture, IsMeasuredAtOnce) {
     EXPECT_GT(WidthOf("A longer text"), 2 * WidthOf("A lon"));
     EXPECT_GT(WidthOf("<b>bold</b>"), WidthOf("bold"));
     EXPECT_EQ(WidthOf("<b></b>bold"), WidthOf("bold"));
+    EXPECT_EQ(WidthOf("Mia🦄"), WidthOf("Mia")) << "no font has such a letter";
     EXPECT_FLOAT_EQ(TextPicture("size", {.size = 40}).Size().x, 2 * WidthOf("size"));
     // Without places to break it is measured in one go.
     EXPECT_NEAR(WidthOf("to go out and do as we do"),
