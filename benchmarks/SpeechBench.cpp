@@ -59,15 +59,18 @@ BENCHMARK(FindSpeech)->Unit(benchmark::kMillisecond);
 void ReadAndWriteVideoIndex(benchmark::State& state) {
     Disk::dataFolder = std::filesystem::temp_directory_path() / "videos";
     const VideoPractice::VideoStorageService storage;
-    std::vector<VideoPractice::VideoMeta> videos(1000);
-    for (VideoPractice::VideoMeta& video : videos) {
-        video = {.taskId = std::to_string(&video - videos.data()),
-                 .taskType = "practice",
-                 .childId = "0b1e8a52-6f3d-4c7e-9a41-d2c85f90e716",
-                 .file = "videoresponses/practice/4/0b1e8a52-6f3d-4c7e-9a41-d2c85f90e716/response.mp4",
-                 .expiresAt = std::chrono::system_clock::now(),
-                 .createdAt = std::chrono::system_clock::now(),
-                 .videoId = "5f90e716-6f3d-4c7e-9a41-d2c80b1e8a52"};
+    const std::string now = TimeText(std::chrono::system_clock::now());
+    Json::List videos;
+    for (int task = 0; task < 1000; ++task) {
+        videos.push_back(
+            Json::Members{{"taskId", std::to_string(task)},
+                          {"taskType", "practice"},
+                          {"childId", "0b1e8a52-6f3d-4c7e-9a41-d2c85f90e716"},
+                          {"file", "videoresponses/practice/4/0b1e8a52-6f3d-4c7e-9a41-d2c85f90e716/response.mp4"},
+                          {"uploaded", false},
+                          {"expiresAt", now},
+                          {"createdAt", now},
+                          {"videoId", "5f90e716-6f3d-4c7e-9a41-d2c80b1e8a52"}});
     }
     storage.WriteAllMeta(videos);
     for (auto _ : state) storage.WriteAllMeta(storage.ReadAllMeta());

@@ -25,7 +25,10 @@ public final class LessonPlayer {
         /** The child is to see the screen as "Portrait" or "LandscapeLeft"; "Automatic" when nothing is played. */
         default void turnScreen(String orientation) {}
 
-        /** Keeps a copy of a video. Where the phone wants the family's permission for that, the app asks for it. */
+        /**
+         * Keeps a copy of a video; the files of most have the same name. Where the phone wants the family's permission for
+         * that, the app asks for it.
+         */
         default void saveToGallery(String file, String album) {}
 
         default void share(String file, String subject, String text) {}

@@ -8,13 +8,11 @@
 #include "engine/base/Disk.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Log.h"
-#include "engine/base/Records.h"
+#include "engine/base/Times.h"
 
 namespace Quillo::VideoPractice {
 
 using namespace Engine;
-
-RECORD(VideoMeta, FIELDS(taskId, taskType, childId, file, uploaded, expiresAt, createdAt, videoId))
 
 namespace {
 
@@ -31,8 +29,9 @@ const std::string& Checked(const std::string& folder) {
     return folder;
 }
 
-bool AreOfOneTask(const VideoMeta& one, const VideoMeta& other) {
-    return one.taskId == other.taskId && one.taskType == other.taskType && one.childId == other.childId;
+bool AreOfOneTask(const Json& one, const Json& other) {
+    return one["taskId"] == other["taskId"] && one["taskType"] == other["taskType"] &&
+           one["childId"] == other["childId"];
 }
 
 } // namespace
@@ -41,39 +40,40 @@ std::string VideoStorageService::SaveVideo(const std::string& taskId, const std:
                                            const std::string& childId, const std::string& recordedFile) const {
     const std::string folder =
         fmt::format("videoresponses/{}/{}/{}", Checked(taskType), Checked(taskId), Checked(childId));
+    const std::string file = folder + "/response.mp4";
     const Time now = std::chrono::system_clock::now();
-    const VideoMeta video{.taskId = taskId,
-                          .taskType = taskType,
-                          .childId = childId,
-                          .file = folder + "/response.mp4",
-                          .expiresAt = now + std::chrono::days(7),
-                          .createdAt = now,
-                          .videoId = NewGuid()};
-    std::vector<VideoMeta> videos = ReadAllMeta(); // while nothing has been changed yet
-    std::erase_if(videos, [&](const VideoMeta& other) { return AreOfOneTask(video, other); });
+    const Json video = Json::Members{
+        {"taskId", taskId},           {"taskType", taskType},
+        {"childId", childId},         {"file", file},
+        {"uploaded", false},          {"expiresAt", TimeText(now + std::chrono::days(7))},
+        {"createdAt", TimeText(now)}, {"videoId", NewGuid()},
+    };
+    Json::List videos = ReadAllMeta(); // while nothing has been changed yet
+    std::erase_if(videos, [&](const Json& other) { return AreOfOneTask(video, other); });
     videos.push_back(video);
     Disk::MakeFolder(InDataFolder(folder));
-    Disk::Move(recordedFile, InDataFolder(video.file));
+    Disk::Move(recordedFile, InDataFolder(file));
     WriteAllMeta(videos);
-    return InDataFolder(video.file);
+    return InDataFolder(file);
 }
 
-std::vector<VideoMeta> VideoStorageService::ReadAllMeta() const {
+Json::List VideoStorageService::ReadAllMeta() const {
     const std::string path = InDataFolder(indexFile);
     if (!Disk::Exists(path)) return {};
     try {
-        return FromJson<std::vector<VideoMeta>>(Disk::Read(path));
+        const Json index = Json::Parse(Disk::Read(path));
+        if (const auto* videos = index.If<Json::List>()) return *videos;
     } catch (const JsonError&) { // its text quotes the index
-        const std::string aside = InDataFolder(fmt::format("{}/{}.json", indexFolder, NewGuid()));
-        Log::Error("The index of videos begins anew; the old one is now {}", aside);
-        Disk::Move(path, aside);
-        return {};
     }
+    const std::string aside = InDataFolder(fmt::format("{}/{}.json", indexFolder, NewGuid()));
+    Log::Error("The index of videos begins anew; the old one is now {}", aside);
+    Disk::Move(path, aside);
+    return {};
 }
 
-void VideoStorageService::WriteAllMeta(const std::vector<VideoMeta>& videos) const {
+void VideoStorageService::WriteAllMeta(const Json::List& videos) const {
     Disk::MakeFolder(InDataFolder(indexFolder));
-    Disk::Write(InDataFolder(indexFile), ToJson(videos));
+    Disk::Write(InDataFolder(indexFile), Json(videos).Write());
 }
 
 } // namespace Quillo::VideoPractice

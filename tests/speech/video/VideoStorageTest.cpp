@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Disk.h"
+#include "engine/base/Times.h"
 #include "speech/video/VideoStorageService.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
@@ -34,20 +35,30 @@ protected:
 
 TEST_F(VideoStorage, KeepsTheLastVideoOfEachTaskAndChild) {
     Save("4", "practice", "sam", "first");
-    const std::string firstId = storage.ReadAllMeta().at(0).videoId;
+    const Json firstId = storage.ReadAllMeta().at(0)["videoId"];
     Save("4", "classroom", "sam", "of the class");
     Save("4", "practice", "sam", "second");
     EXPECT_FALSE(Disk::Exists(Path("recorded.mp4")));
 
     const auto all = storage.ReadAllMeta();
     ASSERT_THAT(all, SizeIs(2));
-    EXPECT_EQ(all[0].file, "videoresponses/classroom/4/sam/response.mp4");
-    EXPECT_EQ(Disk::Read(Path(all[1].file)), "second");
-    EXPECT_NE(all[1].videoId, firstId);
-    EXPECT_EQ(all[1].expiresAt - all[1].createdAt, std::chrono::days(7));
+    EXPECT_EQ(all[0]["file"], "videoresponses/classroom/4/sam/response.mp4");
+    EXPECT_EQ(Disk::Read(Path(*all[1]["file"].If<std::string>())), "second");
+    EXPECT_FALSE(all[1]["videoId"] == firstId);
+    const auto time = [&](const char* name) { return ParseTime(*all[1][name].If<std::string>()); };
+    EXPECT_EQ(time("expiresAt") - time("createdAt"), std::chrono::days(7));
     EXPECT_THAT(Disk::Read(Path("videostoragedata/videostoragedata.json")),
                 testing::MatchesRegex(R"(\[\{"taskId":"4","taskType":"classroom","childId":"sam","file":"[^"]*",)"
                                       R"("uploaded":false,"expiresAt":"[^"]*","createdAt":"[^"]*","videoId":.*\])"));
+}
+
+TEST_F(VideoStorage, LeavesWhatTheHostHasMadeOfTheIndex) {
+    const std::string entry = R"({"taskId":"4","taskType":"practice","childId":"sam","expiresAt":null,"link":"a"})";
+    Disk::MakeFolder(Path("videostoragedata"));
+    Disk::Write(Path("videostoragedata/videostoragedata.json"), "[" + entry + "]");
+    Save("5", "practice", "sam", "video");
+    EXPECT_THAT(Disk::Read(Path("videostoragedata/videostoragedata.json")),
+                testing::StartsWith("[" + entry + R"(,{"taskId":"5")"));
 }
 
 TEST_F(VideoStorage, RefusesNamesThatLeadElsewhere) {
