@@ -277,6 +277,51 @@ TEST(Scenes, OfTheSampleLessonPlayAlone) {
     }
 }
 
+// What stands between ``` and ``` in a guide.
+std::vector<std::string> ExamplesOf(const char* guide) {
+    const std::string text = Disk::Read(guide);
+    std::vector<std::string> examples;
+    for (std::size_t start = 0, end = 0; (start = text.find("\n```", end)) != text.npos; end += 4) {
+        start = text.find('\n', start + 1);
+        end = std::min(text.find("\n```", start), text.size());
+        examples.push_back(text.substr(start, end - start));
+    }
+    return examples;
+}
+
+TEST(Guides, ShowGamesThatCanBePlayed) {
+    const TemporaryFolder content;
+    for (const char* part : {"pictures", "skeletons", "sounds"}) {
+        std::filesystem::create_symlink(std::filesystem::absolute("content") / part, Disk::Join(content.path, part));
+    }
+    for (const char* part : {"scenes", "manifests"}) {
+        std::filesystem::copy(Disk::Join("content", part), Disk::Join(content.path, part),
+                              std::filesystem::copy_options::recursive);
+    }
+    const auto walk = ExamplesOf("docs/graph_games.md");
+    const auto games = ExamplesOf("docs/games.md");
+    const auto verbGame =
+        std::ranges::find_if(games, [](const auto& game) { return game.find("\"verb game\"") != game.npos; });
+    ASSERT_GE(walk.size(), 4);
+    ASSERT_NE(verbGame, games.end());
+    const std::pair<const char*, std::string> files[]{
+        {"graphs.txt", walk[0]},
+        {"scenes/ms_fruit.json", walk[1]},
+        {"scenes/gs_fruit_table.json", walk[2]},
+        {"scenes/gs_fruit_party.json", walk[3]},
+        {"scenes/game_lawn.json", *verbGame},
+        {"manifests/games.json", R"({"games": [{"gameId": "fruit", "sceneName": "ms_fruit"},
+                                               {"gameId": "lawn", "sceneName": "game_lawn"}]})"},
+    };
+    for (const auto& [file, text] : files) Disk::Write(Disk::Join(content.path, file), text);
+    for (const std::string game : {"fruit", "lawn"}) {
+        const Outcome outcome({.answers = {Answers::wrong}, .assets = content.path},
+                              R"({"context": "FreePlay", "game": {"gameId": ")" + game + "\"}}");
+        EXPECT_THAT(outcome.host, testing::HasSubstr("\"didFinish\":true"));
+        EXPECT_THAT(outcome.complaints, IsEmpty()) << game;
+    }
+}
+
 TEST(Host, GetsARecordBackOnlyIfItAskedForSomething) {
     const std::pair<const char*, const char*> cases[]{
         {"{", "unityReady\n"},
