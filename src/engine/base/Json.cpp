@@ -84,8 +84,8 @@ private:
     std::vector<Container> open;
 };
 
-// A name that was cut within an emoji ends with half of it, as "\ud83e". The sign for an unreadable letter takes its
-// place, or nothing of the text could be read.
+// A name that was cut within an emoji ends with half of it, as "\ud83e". It is left out, or nothing of the text could
+// be read.
 std::string WithWholeLetters(std::string text) {
     const auto isHalf = [&](std::size_t at, std::string_view secondDigits) {
         const std::string_view escape = std::string_view(text).substr(std::min(at, text.size()), 4);
@@ -98,8 +98,7 @@ std::string WithWholeLetters(std::string text) {
         if (isHalf(at, first) && isHalf(at + length, second)) {
             at += 2 * length;
         } else if (isHalf(at, first) || isHalf(at, second)) {
-            text.replace(at, length, "\\ufffd");
-            at += length;
+            text.erase(at, length);
         } else {
             at += 2; // what is escaped may be a backslash itself
         }
