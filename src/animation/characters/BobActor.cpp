@@ -18,15 +18,9 @@ void BobActor::OnStart() {
     });
 }
 
-SkeletonHolder::Animation BobActor::ActivateBob(std::string animationName, bool toRepeat) {
-    const SkeletonHolder::Animation begun = bob->SwitchAnimation(std::move(animationName), toRepeat);
-    if (paused) bob->Pause();
-    return begun;
-}
-
 Routine BobActor::Act(std::string animationName) {
     bool hasEnded = false;
-    const SkeletonHolder::Animation acted = ActivateBob(animationName, false);
+    const SkeletonHolder::Animation acted = bob->SwitchAnimation(animationName, false);
     const Engine::Connection connection = bob->Skeleton().completed.Connect(
         [&](const SkeletonHolder::Animation& completed) { hasEnded |= completed == acted; });
     co_await Until([&] {
@@ -64,16 +58,6 @@ Routine BobActor::Feel(std::string animationName, Recording clip) {
     if (clip) StartClip(*bobPlayer, clip);
     co_await Act(animationName);
     if (bob->Skeleton().animation == animationName) Idle(); // else he has something better to do
-}
-
-void BobActor::Pause() {
-    GameActor::Pause();
-    bob->Pause();
-}
-
-void BobActor::Resume() {
-    GameActor::Resume();
-    bob->Resume();
 }
 
 } // namespace Quillo::Games

@@ -20,8 +20,9 @@ public:
     Recording uhuh;                                    // when he is sad
     Engine::OrderedMap<std::string, Recording> sounds; // at the markers of what he does
 
-    // In a pause he begins when the game goes on.
-    SkeletonHolder::Animation ActivateBob(std::string animationName, bool toRepeat);
+    void ActivateBob(std::string animationName, bool toRepeat) {
+        bob->SwitchAnimation(std::move(animationName), toRepeat);
+    }
     void Idle() { ActivateBob(idle, true); }
     // To the end of the animation, or until he does something else. Then he holds his pose.
     Routine Act(std::string animationName);
@@ -40,9 +41,6 @@ public:
     Routine ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, Ref<BobActor> companion);
     Routine BeHappy() { return Feel(happy, wahoo); }
     Routine BeSad() { return Feel(sad, uhuh); }
-
-    void Pause() override;
-    void Resume() override;
 
 protected:
     void OnStart() override;

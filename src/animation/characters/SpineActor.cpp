@@ -20,14 +20,4 @@ Routine SpineActor::SpineCharacterIsAnimating() {
     co_await Until([this] { return !animating; });
 }
 
-void SpineActor::Pause() {
-    GameActor::Pause();
-    if (animating) spineActor->Pause();
-}
-
-void SpineActor::Resume() {
-    GameActor::Resume();
-    if (animating) spineActor->Resume();
-}
-
 } // namespace Quillo::Games

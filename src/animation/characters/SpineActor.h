@@ -21,10 +21,6 @@ public:
     void ActivateSpineCharacter(std::string animationName, bool toRepeat, bool resetAnimation = false);
     Routine SpineCharacterIsAnimating(); // until it has done its part
 
-    // A character that only stands there goes on.
-    void Pause() override;
-    void Resume() override;
-
 protected:
     virtual Reactions AtMarkers() = 0;
     std::vector<Ref<GameActor>> Actors() const override { return {soundActor}; }

@@ -26,14 +26,11 @@ TEST_F(BobActorTest, ForgetsThatHeIsSadWhenThereIsSomethingToDo) {
     EXPECT_EQ(Animation(), "jump");
 }
 
-TEST_F(BobActorTest, BeginsNothingInAPause) {
+TEST_F(BobActorTest, HangsInTheAirAlsoWhenTheMenuHasBeenOpen) {
+    bob.bob->Pause(); // until he lands
     bob.Pause();
-    const Engine::RoutineHandle jump = bob.StartRoutine(bob.Act("jump"));
-    stage.Play(4);
-    EXPECT_TRUE(jump.IsRunning());
     bob.Resume();
-    stage.Play(4);
-    EXPECT_FALSE(jump.IsRunning());
+    EXPECT_EQ(bob.bob->Skeleton().timeScale, 0);
 }
 
 } // namespace

@@ -58,10 +58,10 @@ TEST_F(CharactersTest, BobActsAtTheMarkersOfHisAnimations) {
 
     const auto throwing = bob.StartRoutine(bob.Act("throw_bob"));
     stage.Play(0.3);
-    bob.Pause();
+    character.Pause();
     stage.Play(3);
     EXPECT_EQ(bob.done, "blink ");
-    bob.Resume();
+    character.Resume();
     stage.Play(0.3);
     EXPECT_EQ(bob.done, "blink release ");
     EXPECT_TRUE(throwing.IsRunning());
@@ -80,7 +80,7 @@ TEST_F(CharactersTest, BobActsAtTheMarkersOfHisAnimations) {
     EXPECT_EQ(stage.TakeLog().size(), 1);
 }
 
-TEST_F(CharactersTest, APauseHoldsOnlyWhoIsActing) {
+TEST_F(CharactersTest, ItsMarkersTellWhenItHasDoneItsPart) {
     auto& frog = stage.Add<Frog>("Frog", [&](Frog& made) {
         made.spineActor = &character;
         made.soundActor = &stage.Add<SoundActor>("Sound", [&](SoundActor& sound) { sound.player = &source; });
@@ -89,13 +89,10 @@ TEST_F(CharactersTest, APauseHoldsOnlyWhoIsActing) {
     EXPECT_FALSE(frog.object->IsActive());
 
     frog.ActivateSpineCharacter("throw_bob", false, true);
-    frog.Pause();
-    EXPECT_EQ(character.Skeleton().timeScale, 1);
     frog.animating = true;
-    frog.Pause();
-    EXPECT_EQ(character.Skeleton().timeScale, 0);
-    frog.Resume();
-    stage.Play(1.6);
+    stage.Play(0.5);
+    EXPECT_TRUE(frog.animating);
+    stage.Play(1.1);
     EXPECT_FALSE(frog.animating);
 }
 

@@ -3,6 +3,7 @@
 #include "animation/Frames.h"
 #include "animation/words/DynamicVerbActor.h"
 #include "app/Colors.h"
+#include "engine/scene/GamePause.h"
 
 namespace Quillo::Games {
 namespace {
@@ -122,7 +123,9 @@ TEST_F(PhraseActorsTest, ANounLooksWhereItGoes) {
 }
 
 TEST(DynamicVerb, BobOrWhoeverStandsInForHimActsAgainAndAgain) {
-    Stage stage(R"({ "objects": [
+    Stage stage;
+    stage.services = stage.world.MakeContainer(); // of a game
+    stage.Load(R"({ "objects": [
         { "name": "Word", "Rectangle": {}, "NounActor": { "boundingBox": "Word", "containerSize": "Word" } },
         { "name": "Jump", "active": false, "AudioSource": {}, "Rectangle": {},
           "Animator": { "layers": [{ "Up": { "seconds": 1, "motions": [{ "object": "Who", "position": [[0, 0, 0], [1, 0, 8]] }] } }] },
@@ -141,11 +144,12 @@ TEST(DynamicVerb, BobOrWhoeverStandsInForHimActsAgainAndAgain) {
     std::string acts;
     for (int i = 0; i < 8; ++i, stage.Play(0.5)) acts += bob.animation + " ";
     EXPECT_EQ(acts, "jump jump jump cry cry jump jump cry ");
-    verb.Pause();
+    auto& pause = stage.world.System<Engine::GamePause>();
+    pause.Begin();
     const float held = height();
     stage.Play(1);
     EXPECT_EQ(height(), held);
-    verb.Resume();
+    pause.End();
 
     stage["Jump"].SetActive(false);
     stage.Frame();
