@@ -57,6 +57,9 @@ TEST_F(WordActivities, NoWordComesTwiceWhenTheLessonChoosesSome) {
     stage.world.scenes.Unload("ms_places");
     Begin("ms_phrase", {{"who0", "noun_otto"}, {"who1", "noun_dog"}});
     EXPECT_TRUE(Shows("Word 0", "otto") && Shows("Word 1", "pip") && Shows("Word 2", "fern")) << "the dog can't act";
+    stage.world.scenes.Unload("ms_phrase");
+    Begin("ms_together", {{"pair1", "noun_dog"}, {"pair2", "uid_spoon,noun_cup"}}); // usual for pair 0
+    EXPECT_TRUE(Shows("Picture 0", "cat") && Shows("Picture 2", "apple") && Shows("Picture 4", "spoon"));
 }
 
 TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <map>
 
 #include "app/lesson/GameLoading.h"
@@ -66,28 +67,35 @@ private:
         }
     }
 
-    // A word that the lesson has chosen may be the usual one of another variable of the kind ("word0", "word1"). That
-    // one gets the word that it has replaced, so that none comes twice.
+    // A word that the lesson has chosen may be a usual one of another variable of the kind ("word0", "word1"). That one
+    // gets what was usual in its place, so that none comes twice.
     void KeepWordsApart(const ZorbelGameConfiguration& game) {
-        std::map<std::string, std::string> replaced;
+        std::map<std::string, std::string> replaced; // the usual value, by each word that the lesson has instead
         for (const InputVariable& variable : variableValues) {
             const auto* chosen = game.zorbelConfig->Find(variable.variableName);
             if (!chosen || variable.setValueManually || variable.variableValue.empty()) continue;
-            replaced[NameInKind(variable, *chosen)] = variable.variableValue;
+            const auto words = WordsIn(*chosen, variable);
+            if (words.size() < WordsIn(variable.variableValue, variable).size()) continue; // no scene takes half a pair
+            for (const std::string& word : words) replaced[word] = variable.variableValue;
         }
-        replaced.erase("");
         for (InputVariable& variable : variableValues) {
             for (std::size_t i = 0; i < replaced.size() && !variable.setValueManually; ++i) {
-                const auto usual = replaced.find(NameInKind(variable, variable.variableValue));
-                if (usual != replaced.end()) variable.variableValue = usual->second;
+                const auto words = WordsIn(variable.variableValue, variable);
+                const auto taken =
+                    std::ranges::find_if(words, [&](const auto& word) { return replaced.contains(word); });
+                if (taken != words.end()) variable.variableValue = replaced[*taken];
             }
         }
     }
-    // Whatever the lesson calls the word; nothing for other values.
-    std::string NameInKind(const InputVariable& variable, const std::string& value) const {
-        const Unit word = mapping->FindWord(value);
+    // By the name of their kind and their ids, whatever the lesson calls them. Other values have none.
+    std::vector<std::string> WordsIn(const std::string& value, const InputVariable& variable) const {
         const std::string& name = variable.variableName;
-        return word ? name.substr(0, name.find_last_not_of("0123456789") + 1) + mapping->Find(word)->uid : "";
+        const std::string kind = name.substr(0, name.find_last_not_of("0123456789") + 1);
+        std::vector<std::string> words;
+        for (const std::string& id : Split(value, ',')) {
+            if (const Unit word = mapping->FindWord(id)) words.push_back(kind + mapping->Find(word)->uid);
+        }
+        return words;
     }
 
     Ref<GameLoadingConfigurationService> reader;
