@@ -6,6 +6,7 @@
 #include "engine/base/Disk.h"
 #include "engine/draw/ColouringCanvas.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/input/Input.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/GameLog.h"
@@ -43,6 +44,17 @@ TEST_F(WordActivities, APlaceTakesItsOwnThingOnly) {
     stage.Drag("Thing 0", "Place 0");
     EXPECT_TRUE(stage["Home 0"].IsActive());
     EXPECT_FALSE(stage["Thing 0"].IsActive());
+}
+
+TEST_F(WordActivities, NobodyShowsTheWayWhileTheChildHoldsAThing) {
+    Begin("ms_places", {});
+    stage.Play(8.5); // the reminder is still heard
+    EXPECT_TRUE(stage["Pointer"].IsActive());
+    stage.world.System<Engine::Input>().Add({Engine::PointerChange::Kind::Pressed, stage.OnScreen("Thing 0")});
+    stage.Play(0.5);
+    EXPECT_FALSE(stage["Pointer"].IsActive());
+    stage.Play(4);
+    EXPECT_FALSE(stage["Pointer"].IsActive());
 }
 
 TEST_F(WordActivities, WhatTheSceneCantShowIsReplaced) {
