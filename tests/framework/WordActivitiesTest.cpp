@@ -67,6 +67,9 @@ TEST_F(WordActivities, NoWordComesTwiceWhenTheLessonChoosesSome) {
     Begin("ms_places", {{"word2", "uid_cat"}}); // usual are a cat, a ball and a fish
     EXPECT_TRUE(Shows("Thing 0", "fish") && Shows("Thing 1", "ball") && Shows("Thing 2", "cat"));
     stage.world.scenes.Unload("ms_places");
+    Begin("ms_reel", {{"word0", "noun_banana"}, {"word1", "noun_dog"}, {"word2", "uid_dog"}});
+    EXPECT_TRUE(Shows("Picture 0", "banana") && Shows("Picture 1", "dog") && Shows("Picture 2", "fish"));
+    stage.world.scenes.Unload("ms_reel");
     Begin("ms_phrase", {{"who0", "noun_otto"}, {"who1", "noun_dog"}});
     EXPECT_TRUE(Shows("Word 0", "otto") && Shows("Word 1", "pip") && Shows("Word 2", "fern")) << "the dog can't act";
     stage.world.scenes.Unload("ms_phrase");

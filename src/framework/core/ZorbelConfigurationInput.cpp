@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <map>
+#include <optional>
 
 #include "app/lesson/GameLoading.h"
 #include "engine/scene/ClassTable.h"
@@ -45,9 +46,10 @@ public:
         const auto current = reader->Current();
         const auto game =
             current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
-        if (game) KeepWordsApart(*game);
+        std::optional<Values> chosen;
+        if (game) KeepWordsApart(chosen.emplace(*game->zorbelConfig));
         for (InputVariable& variable : variableValues) {
-            if (!variable.setValueManually) Configure(variable, game.get());
+            if (!variable.setValueManually) Configure(variable, chosen);
             variable.onLoad.Raise(variable);
         }
     }
@@ -56,33 +58,40 @@ public:
     }
 
 private:
+    using Values = OrderedMap<std::string, std::string>; // of the lesson, by the names of the variables
+
     // What the scene says is usual, and stays when there is no lesson, or one that doesn't care.
-    static void Configure(InputVariable& variable, const ZorbelGameConfiguration* game) {
-        if (const auto* value = game ? game->zorbelConfig->Find(variable.variableName) : nullptr) {
+    static void Configure(InputVariable& variable, const std::optional<Values>& chosen) {
+        if (const std::string* value = chosen ? chosen->Find(variable.variableName) : nullptr) {
             variable.usualValue = std::exchange(variable.variableValue, *value);
         } else if (variable.variableValue.empty()) {
             throw std::runtime_error(
-                game ? fmt::format("Configuration does not contain a value for name {}", variable.variableName)
-                     : "No Zorbel Game Configuration available to read from");
+                chosen ? fmt::format("Configuration does not contain a value for name {}", variable.variableName)
+                       : "No Zorbel Game Configuration available to read from");
         }
     }
 
-    // A word that the lesson has chosen may be a usual one of another variable of the kind ("word0", "word1"). That one
-    // gets what was usual in its place, so that none comes twice.
-    void KeepWordsApart(const ZorbelGameConfiguration& game) {
+    // Lets no word come twice in variables of a kind ("word0", "word1"): the child couldn't tell which is right. What
+    // the lesson repeats is left out. Where a usual word is one that the lesson has chosen for another variable, it
+    // gives way to what was usual there.
+    void KeepWordsApart(Values& chosen) {
         std::map<std::string, std::string> replaced; // the usual value, by each word that the lesson has instead
+        const auto isTaken = [&](const std::string& word) { return replaced.contains(word); };
         for (const InputVariable& variable : variableValues) {
-            const auto* chosen = game.zorbelConfig->Find(variable.variableName);
-            if (!chosen || variable.setValueManually || variable.variableValue.empty()) continue;
-            const auto words = WordsIn(*chosen, variable);
+            const std::string* value = chosen.Find(variable.variableName);
+            if (!value || variable.setValueManually || variable.variableValue.empty()) continue;
+            const auto words = WordsIn(*value, variable);
             if (words.size() < WordsIn(variable.variableValue, variable).size()) continue; // no scene takes half a pair
-            for (const std::string& word : words) replaced[word] = variable.variableValue;
+            if (std::ranges::any_of(words, isTaken)) {
+                chosen.Remove(variable.variableName);
+            } else {
+                for (const std::string& word : words) replaced[word] = variable.variableValue;
+            }
         }
         for (InputVariable& variable : variableValues) {
             for (std::size_t i = 0; i < replaced.size() && !variable.setValueManually; ++i) {
                 const auto words = WordsIn(variable.variableValue, variable);
-                const auto taken =
-                    std::ranges::find_if(words, [&](const auto& word) { return replaced.contains(word); });
+                const auto taken = std::ranges::find_if(words, isTaken);
                 if (taken != words.end()) variable.variableValue = replaced[*taken];
             }
         }
