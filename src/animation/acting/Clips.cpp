@@ -23,10 +23,10 @@ Routine PlayOn(AudioSource& player, Recording clip, bool toWait) {
 
 Routine PlayForItsLength(AudioSource& player, Recording clip, bool toWait) {
     StartClip(player, clip);
-    if (toWait && clip) {
-        const GamePause& pause = player.world.System<GamePause>();
-        co_await Until([&] { return player.Position() > 0 || !pause.Holds(player); }); // it may begin later
-        co_await Seconds(LengthOf(clip));
+    const GamePause& pause = player.world.System<GamePause>();
+    for (float rest = toWait ? LengthOf(clip) : 0; rest > 0;) {
+        co_await NextFrame();
+        if (!pause.Holds(player)) rest -= player.world.clock.FrameSeconds();
     }
     co_await NextFrame();
 }

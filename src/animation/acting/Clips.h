@@ -12,7 +12,8 @@ void StartClip(Engine::AudioSource& player, const Recording& clip);
 // Starts the clip. Ends one frame after its end, or after two frames when nobody waits for that.
 Engine::Routine PlayOn(Engine::AudioSource& player, Recording clip, bool toWait);
 
-// Ends one frame after the time that the clip takes, paused or not, or after one frame when nobody waits for that.
+// Ends one frame after the time that the clip takes, also when nobody can hear it, or after one frame when nobody waits
+// for that. A pause of the game doesn't count.
 Engine::Routine PlayForItsLength(Engine::AudioSource& player, Recording clip, bool toWait);
 
 // In seconds; 0 without a clip.

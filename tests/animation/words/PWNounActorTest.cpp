@@ -5,6 +5,7 @@
 #include "animation/Frames.h"
 #include "app/Colors.h"
 #include "engine/draw/Image.h"
+#include "engine/scene/GamePause.h"
 #include "support/Sounds.h"
 
 namespace Quillo::Games {
@@ -107,13 +108,21 @@ TEST_F(PWNounActorTest, GrowsAndTakesTheColourOfAMascot) {
     EXPECT_EQ(stage.Get<Engine::Image>("c").colour, Engine::Colour::Bytes(46, 198, 107));
 }
 
-TEST_F(PWNounActorTest, WaitsForTheLengthOfAWordEvenThroughAPause) {
+TEST(PWNounActor, SaysAWordToItsEndAlsoWhenTheGameIsPausedMeanwhile) {
+    Stage stage;
+    stage.services = stage.world.MakeContainer(); // a pause holds what belongs to a game
+    stage.Load(scene);
+    auto& nouns = stage.Get<PWNounActor>();
     stage.Get<LocalisedNounPackage>("Cup package").wordClip = ToneClip(1);
-    nouns.SaveNoun(cup);
+    nouns.SaveNoun(Noun(Nouns::Cup));
     EXPECT_EQ(Frames(stage, nouns, nouns.PlayNounClip(false)), 2);
+
     const auto speaking = nouns.StartRoutine(nouns.PlayNounClip(true));
-    nouns.Pause();
-    stage.Play(0.9);
+    stage.Play(0.5);
+    stage.world.System<Engine::GamePause>().Begin();
+    stage.Play(2);
+    stage.world.System<Engine::GamePause>().End();
+    stage.Play(0.4);
     EXPECT_TRUE(speaking.IsRunning());
     stage.Play(0.2);
     EXPECT_FALSE(speaking.IsRunning());
