@@ -16,19 +16,14 @@ void CameraView::OnEnabled() {
     image->partFrom = {1, 0};
     image->partTo = {0, 1};
     image->SetEnabled(false); // until there is something to see
-    OpenCamera();
-}
-
-void CameraView::OpenCamera() {
     const auto& input = world.System<Cameras>().input;
     const auto devices = input ? input->Devices() : std::vector<std::string>();
     if (!devices.empty()) camera = input->Open(devices[devices.size() > 1 ? 1 : 0]);
 }
 
-// While nobody sees the app, the camera is off.
+// While nobody sees the app, the camera is off. It may be gone when the app is seen again.
 void CameraView::OnApplicationPaused(bool isPaused) {
-    if (isPaused) camera = {};
-    if (!isPaused && IsLive()) OpenCamera();
+    if (IsLive()) isPaused ? OnDisabled() : OnEnabled();
 }
 
 void CameraView::OnFrame() {

@@ -21,7 +21,6 @@ protected:
     void OnApplicationPaused(bool isPaused) override;
 
 private:
-    void OpenCamera();
     void Show(ICameraInput::Picture newest);
 
     ICameraInput::Camera camera;

@@ -162,8 +162,11 @@ TEST_F(VideoTest, ACameraIsAMirrorThatStandsUpright) {
     };
     EXPECT_EQ(spot(0), glm::ivec2(1, -1)) << "as in a mirror";
     EXPECT_FALSE(stage["Friend"].IsActive());
+    cameras->turn.reset();
     stage.world.PauseApplication(true); // the camera is off until the app is seen again
     stage.world.PauseApplication(false);
+    stage.Play(0.1);
+    EXPECT_TRUE(stage["Friend"].IsActive()) << "another app may have taken the camera";
     // A phone's camera: what it sees above on the left is below on the left.
     EXPECT_EQ(spot(-90), glm::ivec2(1, 1));
     EXPECT_EQ(stage.Get<Rectangle>("Face").size, glm::vec2(360, 640));
