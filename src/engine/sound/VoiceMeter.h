@@ -18,6 +18,10 @@ protected:
     void OnEnabled() override;
     void OnFrame() override;
     void OnDisabled() override;
+    // Nobody is listened to while the app is hidden.
+    void OnApplicationPaused(bool isPaused) override {
+        if (IsLive()) isPaused ? OnDisabled() : OnEnabled();
+    }
 
 private:
     const std::shared_ptr<std::atomic<float>> loudest = std::make_shared<std::atomic<float>>(0); // since the last frame

@@ -93,6 +93,15 @@ TEST_F(MicrophoneTest, ShowsHowLoudTheChildSpeaks) {
     EXPECT_NEAR(size(), 1.5f * 1.5f, 0.05f);
     stage.Play(2);
     EXPECT_NEAR(size(), 1.5f, 0.01f);
+
+    stage.world.PauseApplication(true);
+    child.Speak(ToneClip(0.5));
+    stage.Play(0.4);
+    EXPECT_NEAR(size(), 1.5f, 0.01f) << "nobody sees the game";
+    stage.world.PauseApplication(false);
+    child.Speak(ToneClip(0.5));
+    stage.Play(0.4);
+    EXPECT_NEAR(size(), 1.5f * 1.5f, 0.05f);
 }
 
 } // namespace
