@@ -1,7 +1,6 @@
 #include "app/lesson/GameRun.h"
 
 #include "engine/input/Input.h"
-#include "engine/scene/GamePause.h"
 #include "engine/sound/Sound.h"
 
 namespace Quillo::GameLoading {
@@ -33,10 +32,10 @@ GameRun::GameRun(World& world, GameLoadingConfigurationService& configurations, 
       overlay(overlay),
       actions(actions),
       menu(menu),
+      pause(world.System<GamePause>()),
       configuration(configurations.Current().value_or(GameLoadingConfiguration())) {
-    menu.OnPaused.Add(&world.System<GamePause>(), &GamePause::Begin);
-    menu.OnResumed.Add(&world.System<GamePause>(), &GamePause::End);
-    menu.OnPaused.Add(this, &GameRun::Pause);
+    menu.OnPaused.Add(&pause, &GamePause::Begin);
+    menu.OnResumed.Add(&pause, &GamePause::End);
     menu.OnResumed.Add(this, &GameRun::Resume);
     menu.OnSkip.Add(this, &GameRun::Skip);
     menu.OnReset.Add(this, &GameRun::Reset);
@@ -67,11 +66,10 @@ void GameRun::Begin() {
 
 void GameRun::ExitGame() {
     isOver = true;
-    if (!isPaused) Leave(hasBegun ? &IGameNavigator::ExitGame : &IGameNavigator::PassOver);
+    if (!pause.IsOn()) Leave(hasBegun ? &IGameNavigator::ExitGame : &IGameNavigator::PassOver);
 }
 
 void GameRun::Resume() {
-    isPaused = false;
     if (isOver) ExitGame();
 }
 
@@ -93,7 +91,7 @@ Routine GameRun::WatchStory() {
     while (untouched < longestStory && quiet < longestSilence) {
         co_await NextFrame();
         if (isLeft) co_return;
-        if (isPaused) continue;
+        if (pause.IsOn()) continue;
         untouched += world.clock.FrameSeconds();
         quiet += world.clock.FrameSeconds();
         if (input.WentDown()) untouched = 0;
@@ -147,7 +145,7 @@ Routine GameRun::Soon(std::function<bool()> holds) {
 void GameRun::Close() {
     isLeft = true;
     leaving.Stop();
-    world.System<GamePause>().End(); // the next one is not paused
+    pause.End(); // the next one is not paused
 }
 
 } // namespace Quillo::GameLoading

@@ -4,6 +4,7 @@
 #include "app/lesson/GameUiOverlay.h"
 #include "app/lesson/ILoadingHandler.h"
 #include "app/log/LessonActionsService.h"
+#include "engine/scene/GamePause.h"
 
 namespace Quillo::GameLoading {
 
@@ -62,19 +63,18 @@ private:
     Engine::Routine TidyUp();
     Engine::Routine Soon(std::function<bool()> holds);
 
-    void Pause() { isPaused = true; }
     void Resume();
 
     Engine::World& world;
     Handlers::ILoadingHandler& overlay;
     Services::LessonActionsService& actions;
     Overlays::GameUiOverlay& menu;
+    Engine::GamePause& pause;
     const GameLoadingConfiguration configuration;
 
     std::vector<Leader> leaders;
     Engine::RoutineHandle leaving;
     bool hasBegun = false;
-    bool isPaused = false;
     bool isOver = false;
     bool isLeft = false;
 };

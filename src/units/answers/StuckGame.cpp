@@ -4,6 +4,7 @@
 
 #include "engine/device/Network.h"
 #include "engine/input/Input.h"
+#include "engine/scene/GamePause.h"
 #include "engine/sound/Sound.h"
 #include "units/answers/AskingGame.h"
 
@@ -16,15 +17,12 @@ void StuckGame::Follow(Container& services) {
     const auto configuration = services.Get<GameLoadingConfigurationService>().Current();
     // A story ends by itself, and who films itself may take its time.
     if (!configuration || configuration->isStory || configuration->state == GameStates::Practice) return;
-    auto& menu = services.Get<Overlays::GameUiOverlay>();
-    isPaused.Resume();
-    menu.OnPaused.Add(&isPaused, &PauseFlag::Pause);
-    menu.OnResumed.Add(&isPaused, &PauseFlag::Resume);
     watching = world.StartRoutine(Watch(&services.Get<GameRun>()));
 }
 
 Routine StuckGame::Watch(Ref<GameRun> game) {
     constexpr double patience = 30; // seconds
+    const GamePause& pause = world.System<GamePause>();
     const Input& input = world.System<Input>();
     const Sound& sound = world.System<Sound>();
     const Network& network = world.System<Network>(); // which may take its time to tell how well a child has spoken
@@ -33,7 +31,7 @@ Routine StuckGame::Watch(Ref<GameRun> game) {
         co_await NextFrame();
         if (!game) co_return;
         const bool goesOn =
-            !game->HasBegun() || isPaused || input.WentDown() || !sound.Playing().empty() || network.IsBusy();
+            !game->HasBegun() || pause.IsOn() || input.WentDown() || !sound.Playing().empty() || network.IsBusy();
         quiet = goesOn || quiet >= patience ? 0 : quiet + world.clock.FrameSeconds();
     }
     Log::Error("The game does not go on");

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/lesson/GameLoader.h"
-#include "app/lesson/PauseService.h"
 
 namespace Quillo::GameLoading {
 
@@ -18,7 +17,6 @@ private:
     bool IsAsking() const;
 
     Engine::World& world;
-    PauseFlag isPaused;
     Engine::RoutineHandle watching;
 };
 
