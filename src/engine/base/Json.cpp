@@ -87,10 +87,11 @@ private:
 // A name that was cut within an emoji ends with half of it, as "\ud83e". It is left out, or nothing of the text could
 // be read.
 std::string WithWholeLetters(std::string text) {
-    const auto isHalf = [&](std::size_t at, std::string_view secondDigits) {
+    // A half begins with "\ud", and the digit that follows tells which one it is.
+    const auto isHalf = [&](std::size_t at, std::string_view digits) {
         const std::string_view escape = std::string_view(text).substr(std::min(at, text.size()), 4);
         return escape.size() == 4 && (escape.starts_with("\\ud") || escape.starts_with("\\uD")) &&
-               secondDigits.find(escape[3]) != secondDigits.npos;
+               digits.find(escape[3]) != digits.npos;
     };
     constexpr std::string_view first = "89abAB", second = "cdefCDEF";
     constexpr std::size_t length = 6; // of an escape
