@@ -133,7 +133,7 @@ void GraphActivityController::Invite() {
 Routine GraphActivityController::WatchForInactivity() {
     for (;;) {
         ++inactivityCount;
-        co_await Seconds(patience);
+        co_await Rest(patience);
         lessonActions->InactiveInteraction(state->Acceptable(), state->Available(), state->CurrentPrompt());
         Log::Info("Inactivity timeout: {}", inactivityCount);
         StartRoutine(PlayOn(scenes->Current(), GameEvents::Inactive));

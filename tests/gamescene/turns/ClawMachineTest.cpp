@@ -167,7 +167,10 @@ TEST_F(ClawMachine, AsksAgainUntilTheChildAnswers) {
     PlayUntilInput();
     stage.TakeLog();
     stage.Play(4.9);
-    EXPECT_EQ(Journal(), "") << "of the time before the last answer";
+    stage.menu.Pause();
+    stage.Play(6);
+    stage.menu.Resume();
+    EXPECT_EQ(Journal(), "Paused, Resumed") << "neither the time before the last answer nor that of the menu counts";
     stage.Play(0.2);
     EXPECT_EQ(Journal(), "no answer, of Red in Red Blue after WhereIs, Inactivity timeout: 3");
 }
