@@ -146,8 +146,12 @@ public:
             player->clip = clip;
             if (!playOnStart) co_await Engine::Seconds(startWaitTime);
             co_await Engine::Until([this] { return !isPaused; });
-            player->Play();
-            co_await Engine::Seconds(waitTillAudioFinishes ? clip->Length() : waitTimeTillNextAnimation);
+            if (waitTillAudioFinishes) {
+                co_await PlayForItsLength(*player, clip, true);
+            } else {
+                player->Play();
+                co_await Engine::Seconds(waitTimeTillNextAnimation);
+            }
             if (stopAtEndOfAnimation) player->Stop();
             co_await Engine::NextFrame();
         }

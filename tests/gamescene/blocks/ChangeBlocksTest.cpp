@@ -144,6 +144,7 @@ TEST(AudioBlocks, PlayTheSoundsOfWhatWasFound) {
 TEST(AudioBlocks, RepeatAClipUnlessTheGameIsPaused) {
     GameStage stage;
     stage.world.services->Bind<PauseService>();
+    stage.services = stage.world.MakeContainer(); // of a game
     stage.Load(R"({"objects": [{"name": "Bell", "AudioSource": {}, "GameAudioManager": {
         "clip": "sounds/things/cat.ogg", "startWaitTime": 0.2, "waitTillAudioFinishes": true, "totalTimesToPlay": 2}}]})");
     auto& pause = stage.world.services->Get<PauseService>();
@@ -153,10 +154,18 @@ TEST(AudioBlocks, RepeatAClipUnlessTheGameIsPaused) {
     stage.Play(1);
     EXPECT_THAT(stage.Playing(), IsEmpty());
     pause.OnGameResumed();
-    for (int play = 0; play < 2; ++play) {
-        stage.PlayUntil([&] { return !stage.Playing().empty(); });
-        stage.PlayUntil([&] { return stage.Playing().empty(); });
-    }
+    stage.PlayUntil([&] { return !stage.Playing().empty(); });
+    stage.Play(0.2);
+    stage.menu.Pause();
+    pause.OnGamePaused();
+    stage.Play(3);
+    stage.menu.Resume();
+    pause.OnGameResumed();
+    stage.Play(0.1);
+    EXPECT_NEAR(stage.Get<Engine::AudioSource>().Position(), 0.3, 0.02) << "it is heard to its end";
+    stage.PlayUntil([&] { return stage.Playing().empty(); });
+    stage.PlayUntil([&] { return !stage.Playing().empty(); });
+    stage.PlayUntil([&] { return stage.Playing().empty(); });
     stage.Play(0.1);
     EXPECT_FALSE(block.IsRunning());
 }
