@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "animation/acting/Clips.h"
 #include "animation/acting/SceneObjects.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -8,7 +9,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Director.h"
 #include "engine/scene/World.h"
-#include "engine/sound/AudioSource.h"
 #include "framework/core/Block.h"
 #include "framework/core/BlockProcessing.h"
 #include "texts/Intl.h"
@@ -88,7 +88,8 @@ public:
             scoreBarView->SetScore(0);
         }
         co_await Seconds(timeDelayAfterSlide);
-        if (score > 5 && congratulateAudio) co_await Congratulate();
+        if (score > 5 && congratulateAudio)
+            co_await Games::PlayForItsLength(*object->Get<AudioSource>(), congratulateAudio, true);
     }
 
 private:
@@ -128,13 +129,6 @@ private:
             steps[shown].animation->Play();
             bar.starBurstBackground->colour = steps[shown].burst;
         }
-    }
-
-    Routine Congratulate() {
-        const auto player = object->Get<AudioSource>();
-        player->clip = congratulateAudio;
-        player->Play();
-        co_await Seconds(congratulateAudio->Length());
     }
 };
 

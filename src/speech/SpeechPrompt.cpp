@@ -1,8 +1,8 @@
 #include "speech/SpeechPrompt.h"
 
+#include "animation/acting/Clips.h"
 #include "app/services/BackEndFailures.h"
 #include "engine/base/Guid.h"
-#include "engine/sound/AudioSource.h"
 
 namespace Quillo::Speech {
 
@@ -27,7 +27,7 @@ Routine SpeechPrompt::Activate() {
     FindLogging();
     speechPrompter->ResetUI();
     speechPrompter->SetupUI(records);
-    if (promptAudio) co_await Ask();
+    if (promptAudio) co_await Games::PlayForItsLength(*object->Get<AudioSource>(), promptAudio, true);
     {
         const Connection pausing = pause->GamePaused.Connect([this, records] {
             if (records) Pause();
@@ -48,13 +48,6 @@ void SpeechPrompt::FindLogging() {
     if (logging) return;
     SaveOutcome(0, OtherFailure());
     throw std::runtime_error("Could not find Logging Controller for Speech Prompter");
-}
-
-Routine SpeechPrompt::Ask() {
-    const auto player = object->Get<AudioSource>();
-    player->clip = promptAudio;
-    player->Play();
-    co_await Seconds(promptAudio->Length());
 }
 
 Routine SpeechPrompt::Score(Clip clip) {

@@ -52,7 +52,6 @@ protected:
 
 private:
     void FindLogging();
-    Engine::Routine Ask();
     Engine::Routine Score(Clip clip);
     void Fail(const std::exception& error, int code);
     void SaveOutcome(float score, int code);

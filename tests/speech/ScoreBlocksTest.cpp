@@ -2,8 +2,10 @@
 
 #include "engine/draw/Label.h"
 #include "engine/draw/Slider.h"
+#include "engine/scene/GamePause.h"
 #include "framework/core/Block.h"
 #include "speech/SpeechStage.h"
+#include "support/Sounds.h"
 
 namespace Quillo::Speech {
 namespace {
@@ -23,7 +25,8 @@ constexpr auto scene = R"({
                        { "name": "Popup", "active": false, "children": [{ "name": "Problem", "Label": {} }] },
                        { "template": "medal", "each": { "name": ["Bronze", "Silver", "Gold"] } }] },
         { "name": "Show", "ShowSpeechScoreBlock": { "scoreBarView": "Bar", "timeToSlide": 2, "timeDelayAfterSlide": 1,
-                                                    "scoreKey": "score", "connectionSuccess": "code" } },
+                                                    "scoreKey": "score", "connectionSuccess": "code",
+                                                    "congratulateAudio": "great.wav" }, "AudioSource": {} },
         { "name": "Reset", "ResetSpeechScoreSliderBlock": { "scoreBarView": "Bar" } },
         { "name": "Choose", "BranchOnSpeechScoreBlock": {
               "scoreToleranceLevel": 60, "activateOnSuccessBlock": "Good", "activateOnFailBlock": "Bad",
@@ -34,7 +37,11 @@ constexpr auto scene = R"({
 
 class SpeechScoreBlocks : public testing::Test {
 protected:
-    SpeechScoreBlocks() { stage.Load(scene); }
+    SpeechScoreBlocks() {
+        stage.assets.Put("great.wav", WavOf(*Tone(1)));
+        stage.services = stage.world.MakeContainer(); // of a game
+        stage.Load(scene);
+    }
 
     void Run(const char* block) {
         auto& run = stage.Get<Zorbel::Block>(block);
@@ -80,6 +87,19 @@ TEST_F(SpeechScoreBlocks, FillTheBarUpToTheScore) {
     Score(0, 10002);
     Run("Show");
     EXPECT_EQ(Bar(), "70% Bronze") << "No child suffers for the network";
+}
+
+TEST_F(SpeechScoreBlocks, PraiseTheChildWhenTheMenuIsClosed) {
+    Score(80, 0);
+    auto& show = stage.Get<Zorbel::Block>("Show");
+    show.Run();
+    stage.Play(2.5);
+    stage.world.System<GamePause>().Begin();
+    stage.Play(5);
+    stage.world.System<GamePause>().End();
+    stage.Play(0.2);
+    EXPECT_FALSE(stage.Playing().empty());
+    EXPECT_TRUE(show.IsRunning()) << "nobody else speaks meanwhile";
 }
 
 TEST_F(SpeechScoreBlocks, ChooseTheWayByTheScore) {

@@ -16,10 +16,11 @@ namespace Quillo::Speech {
 // A stage with a microphone to which the test speaks, and with all that a game needs to record and to score.
 class SpeechStage : public Stage {
     const TemporaryFolder data;
-    AssetsFolder assets;
 
 public:
     SpeechStage();
+
+    AssetsFolder assets;
 
     // Where speech is scored from now on.
     void ScoreAt(std::string_view url);
