@@ -1,6 +1,6 @@
 #include "framework/interactions/InteractionCollectionController.h"
 
-#include "engine/scene/World.h"
+#include "engine/scene/ClassTable.h"
 
 namespace Quillo::Zorbel {
 
@@ -71,14 +71,10 @@ void InteractionCollectionController::Send(bool isWanted, const EventNamePropert
     if (isWanted && !eventId.empty()) callbacks.Raise(eventId);
 }
 
-// Goes on until the controller is enabled anew or disabled, perhaps by what it triggers. A pause doesn't count.
+// Goes on until the controller is enabled anew or disabled, perhaps by what it triggers, and also in a pause.
 Routine InteractionCollectionController::CountInactivity() {
     for (int count = 1;; ++count) {
-        float idle = 0;
-        do {
-            co_await NextFrame();
-            if (!isPaused) idle += world.clock.FrameSeconds();
-        } while (idle < inactivityTimeout);
+        co_await Seconds(inactivityTimeout);
         Log::Info("Inactivity timeout: {}", count);
         Send(sendInactiveEvents, inactiveEventId);
     }

@@ -133,7 +133,7 @@ void GraphActivityController::Invite() {
 Routine GraphActivityController::WatchForInactivity() {
     for (;;) {
         ++inactivityCount;
-        co_await Rest(patience);
+        co_await Seconds(patience);
         lessonActions->InactiveInteraction(state->Acceptable(), state->Available(), state->CurrentPrompt());
         Log::Info("Inactivity timeout: {}", inactivityCount);
         StartRoutine(PlayOn(scenes->Current(), GameEvents::Inactive));

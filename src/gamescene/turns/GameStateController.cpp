@@ -69,7 +69,7 @@ void GameStateController::OnUserInteraction(Interaction interaction) {
 
 Routine GameStateController::WatchForInactivity() {
     const int turn = ++inactivityCount;
-    co_await Rest(5);
+    co_await Seconds(5);
     if (turn != inactivityCount || !IsWaitingForInput()) co_return;
     lessonActions->InactiveInteraction(Acceptable(), Available(), currentPrompt);
     Log::Info("Inactivity timeout: {}", inactivityCount);

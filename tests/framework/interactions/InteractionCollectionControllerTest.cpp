@@ -114,10 +114,7 @@ TEST_F(AnsweringTheController, IsAskedForAgainAndAgain) {
     stage.Play(3);
     controller.Enable();
     stage.Play(1.9);
-    auto& pause = stage.Service<PauseService>();
-    pause.OnGamePaused();
-    stage.Play(3);
-    pause.OnGameResumed();
+    stage.Service<PauseService>().OnGamePaused();
     EXPECT_EQ(stage.Told(), "");
     stage.Play(0.2);
     EXPECT_EQ(stage.Told(), "Inactivity timeout: 1 | asleep");

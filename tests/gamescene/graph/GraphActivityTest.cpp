@@ -106,8 +106,6 @@ TEST_F(GraphActivity, AsksUntilTheChildAnswers) {
               "no answer, of Red in Red Blue after WhereIs, Inactivity timeout: 1, house wonders, "
               "no answer, of Red in Red Blue after WhereIs, Inactivity timeout: 2, house wonders");
     stage.menu.Pause();
-    stage.Play(6);
-    EXPECT_EQ(Journal(), "Paused") << "nobody can answer";
     EXPECT_TRUE(stage.world.services->Get<GameState>().IsPaused());
     stage.Answer(QuilloColors::Red);
     EXPECT_TRUE(Game().IsWaitingForInput());

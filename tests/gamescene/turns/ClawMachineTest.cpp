@@ -167,10 +167,7 @@ TEST_F(ClawMachine, AsksAgainUntilTheChildAnswers) {
     PlayUntilInput();
     stage.TakeLog();
     stage.Play(4.9);
-    stage.menu.Pause();
-    stage.Play(6);
-    stage.menu.Resume();
-    EXPECT_EQ(Journal(), "Paused, Resumed") << "neither the time before the last answer nor that of the menu counts";
+    EXPECT_EQ(Journal(), "") << "of the time before the last answer";
     stage.Play(0.2);
     EXPECT_EQ(Journal(), "no answer, of Red in Red Blue after WhereIs, Inactivity timeout: 3");
 }
