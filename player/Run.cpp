@@ -182,7 +182,7 @@ bool Run::Play() {
         const float seconds = options.headless ? 1.0f / 60 : pace.NextFrame();
         if (!options.headless) {
             if (!window->HasDrawn()) pace.Hurry(); // to the first picture
-            window->Poll(world.System<Input>()); // after the wait: a touch is answered in this very frame
+            window->Poll(world.System<Input>());   // after the wait: a touch is answered in this very frame
             if (window->IsHidden()) {
                 StandStill();
                 pace.GoOn();

@@ -29,8 +29,9 @@ std::span<const glm::vec2> CornersOf(const Outline& outline) { return std::span(
 bool IsAlike(const Outline& one, const Outline& other) {
     constexpr float tolerance = 0.0001f;
     return std::abs(one.radius - other.radius) < tolerance &&
-           std::ranges::equal(CornersOf(one), CornersOf(other),
-                              [](glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < tolerance; });
+           std::ranges::equal(
+               CornersOf(one), CornersOf(other),
+               [](glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < tolerance; });
 }
 
 // Only a fault elsewhere makes a place that isn't; the solver would end the program.

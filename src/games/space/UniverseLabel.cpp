@@ -51,7 +51,7 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {mapActor}; }
 
 private:
-    Routine MoveMap(Ref<SceneObject> MovementPositions::*place) {
+    Routine MoveMap(Ref<SceneObject> MovementPositions::* place) {
         return Move(mapActor->object, (*mapActor->object->Get<MovementPositions>()).*place);
     }
     Routine Move(Ref<SceneObject> mover, Ref<SceneObject> place) {

@@ -61,7 +61,7 @@ protected:
 
     // The words of one of its sets. Usual ones take the places of those that the scene can't show.
     template <class Word>
-    auto Words(const Configuration& metadata, UnitKeys Configuration::*set) const {
+    auto Words(const Configuration& metadata, UnitKeys Configuration::* set) const {
         std::vector<decltype(Word::token)> words;
         const auto add = [&](const std::string& key) {
             const auto token = TokenOf<Word>(key);

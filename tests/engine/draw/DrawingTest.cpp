@@ -140,10 +140,7 @@ TEST_F(DrawingTest, OnlyWhatDiffersIsShown) {
     SceneObject& eye = world.scenes.Active().Add("eye");
     const std::pair<const char*, std::function<void()>> changes[]{
         {"the first frame", [] {}},
-        {"a move",
-         [&] {
-             square.object->transform.SetPosition({1, 0, 0});
-         }},
+        {"a move", [&] { square.object->transform.SetPosition({1, 0, 0}); }},
         {"a colour", [&] { square.colour = blue; }},
         {"the background", [&] { drawing.background = green; }},
         {"a camera", [&] { eye.Add<Camera>().size = 3; }},
