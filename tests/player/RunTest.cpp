@@ -15,6 +15,7 @@
 
 #include "animation/characters/QuilloActor.h"
 #include "animation/words/NounActor.h"
+#include "animation/words/PWNounActor.h"
 #include "app/Colors.h"
 #include "app/log/LessonActionsService.h"
 #include "engine/base/Disk.h"
@@ -194,6 +195,16 @@ TEST(SingleGame, ColoursTheSpoonThatAMascotHits) {
         return spoon && spoon->Get<Image>()->colour == mascots->GetQuilloColor();
     });
     EXPECT_TRUE(mascots->currentQuillo);
+
+    const Ref<AudioSource> voice = game.run.world.Find<Quillo::Games::PWNounActor>()->nounPlayer;
+    int times = 1;
+    float before = 0;
+    game.PlayUntil([&] {
+        const float now = voice->Position();
+        if (std::exchange(before, now) > now && voice->IsPlaying()) ++times;
+        return !voice->IsPlaying();
+    });
+    EXPECT_LE(times, 2) << "once for each spoon, however often the mascot bounces";
 }
 
 TEST(SingleGame, IsToldWhenItTeachesAnotherWordThanItShows) {

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include <glm/geometric.hpp>
 
@@ -16,7 +17,9 @@ public:
     Ref<QuilloActor> quilloActor;
     Ref<PWNounActor> nounActor;
 
+    // The mascot bounces, and hits the same spoon again and again.
     void SpoonCollider(Ref<SceneObject> spoon, Ref<SceneObject>) {
+        if (std::exchange(hitSpoon, spoon) == spoon) return;
         nounActor->SetNounToColor(spoon, quilloActor->GetCubeColor());
         StartRoutine(nounActor->PlayNounClip(false));
     }
@@ -40,6 +43,7 @@ public:
             return tableCollided || framesAtRest > 10;
         });
         tableCollided = false;
+        hitSpoon = nullptr;
     }
 
 protected:
@@ -48,6 +52,7 @@ protected:
 private:
     SceneObjects tableQuillos;
     bool tableCollided = false;
+    Ref<SceneObject> hitSpoon; // the last one of this fall
 };
 
 class SpoonControlPanelActor : public MascotPanelActor {
