@@ -95,7 +95,7 @@ Routine Child::Answer(bool isRight) {
         if (!isRight && attempt >= 2 * ways.size()) co_return; // there is no wrong one, or none counts any more
         if (!ways.empty()) {
             const Way& way = ways[attempt % ways.size()];
-            if (isRight) witness.See(way.answer, way.object);
+            witness.See(way.answer, way.object, isRight);
             co_await Give(way);
         }
         const double end = world.clock.Now() + patience;

@@ -76,6 +76,7 @@ void Witness::BeginGame() {
 }
 
 void Witness::EndGame() {
+    TellHeard();
     EndTurn();
     if (accepted + compared > 0) {
         Log::Info("Compared answers: {} of {}", compared, std::max(accepted, compared));
@@ -86,26 +87,38 @@ void Witness::EndGame() {
     vocabulary.clear();
 }
 
-void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing) {
+void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing, bool isRight) {
     if (vocabulary.empty()) return;
+    TellHeard();
+    std::vector<Words> shown = ShownBy(answer, *thing);
+    Words words, offered;
+    for (const Words& some : shown) words.insert(some.begin(), some.end());
+    for (const Interaction& each : answers) offered.merge(ToldOf(each));
+    Log::Info("Touches {}, which is {}. There are {}", TextOf(words), isRight ? "right" : "wrong", TextOf(offered));
+    if (!isRight) return;
+
     EndTurn();
     LookAtEdges(thing);
-    asked = lastSaid;
-    touched = {WordsOf(*thing)};
+    touched = std::move(shown);
+    asked = Meant(lastSaid);
+}
+
+// The words of the thing, and of all others that give the same answer.
+std::vector<Witness::Words> Witness::ShownBy(const Interaction& answer, const SceneObject& thing) const {
+    std::vector<Words> shown{WordsOf(thing)};
     for (const auto& giver : world.FindAll<AnswerGenerator>()) {
-        if (giver->Answer() == answer) touched.push_back(WordsOf(*giver->object));
+        if (giver->Answer() == answer) shown.push_back(WordsOf(*giver->object));
     }
     for (const auto& button : world.FindAll<Games::MascotButton>()) {
         const auto mascots = button->holder ? button->holder->GetBelow<AnswerGenerator>() : Givers();
         if (std::ranges::any_of(mascots, [&](const auto& mascot) { return mascot->Answer() == answer; })) {
-            touched.push_back(WordsOf(*button->object));
+            shown.push_back(WordsOf(*button->object));
         }
     }
     // A friend behind a green curtain is no colour.
     const Words told = ToldOf(answer);
-    if (std::ranges::none_of(touched, [&](const Words& shown) { return AreAlike(told, shown); }))
-        touched.push_back(told);
-    asked = Meant(asked);
+    if (std::ranges::none_of(shown, [&](const Words& words) { return AreAlike(told, words); })) shown.push_back(told);
+    return shown;
 }
 
 void Witness::Accept(bool isAsked) {
@@ -113,6 +126,11 @@ void Witness::Accept(bool isAsked) {
     ++accepted;
     isAccepted = true;
     if (isAsked) Compare(asked, "asks for");
+}
+
+// All that was heard since it was last told: "where_is apple", and "yes + apple" where the second covers the first.
+void Witness::TellHeard() {
+    if (!transcript.empty()) Log::Info("Heard:{}", std::exchange(transcript, ""));
 }
 
 void Witness::EndTurn() {
@@ -130,8 +148,10 @@ void Witness::Listen(float) {
     TellOfEdges();
     std::vector<std::string> now;
     for (const auto& clip : world.System<Sound>().Playing()) now.push_back(clip->name);
+    const bool goesOn = std::ranges::any_of(playing, [&](const auto& clip) { return std::ranges::count(now, clip); });
     for (const std::string& clip : now) {
         if (std::ranges::count(playing, clip)) continue;
+        transcript += (goesOn ? " + " : " ") + clip;
         Words heard;
         for (const Word& word : vocabulary) {
             if (word.sounds.contains(clip)) heard.insert(word.name);

@@ -20,8 +20,8 @@ class Witness : public Engine::Object {
 public:
     explicit Witness(Engine::World& world);
 
-    // The child is about to give a right answer by touching this.
-    void See(const Quillo::Interaction& answer, const Engine::Ref<Engine::SceneObject>& touched);
+    // The child is about to give an answer by touching this.
+    void See(const Quillo::Interaction& answer, const Engine::Ref<Engine::SceneObject>& touched, bool isRight);
 
 private:
     using Words = std::set<std::string>; // such as "noun_dog"; several look or sound alike
@@ -37,10 +37,12 @@ private:
     void Accept(bool isAsked);
     void EndTurn();
     void Listen(float);
+    void TellHeard();
 
     void LookAtEdges(const Engine::Ref<Engine::SceneObject>& touched);
     void TellOfEdges();
     float PartBeyondEdge(const Engine::Image& picture) const;
+    std::vector<Words> ShownBy(const Quillo::Interaction& answer, const Engine::SceneObject& thing) const;
     Words WordsOf(const Engine::Asset<Engine::Sprite>& picture) const;
     Words WordsOf(const Engine::SceneObject& thing) const;
     Words ToldOf(const Quillo::Interaction& answer) const;
@@ -53,6 +55,7 @@ private:
 
     std::vector<Word> vocabulary; // while a game is played
     std::vector<std::string> playing;
+    std::string transcript;
     int accepted = 0, compared = 0; // answers
 
     // What each answer stands for, as the game has told the lesson.
