@@ -96,6 +96,7 @@ Routine Child::Answer(bool isRight) {
         if (!ways.empty()) {
             const Way& way = ways[attempt % ways.size()];
             witness.See(way.answer, way.object, isRight);
+            co_await NextFrame(); // nothing moves because of the touch yet
             co_await Give(way);
         }
         const double end = world.clock.Now() + patience;

@@ -9,10 +9,12 @@
 #include "animation/acting/Tags.h"
 #include "animation/characters/MascotButton.h"
 #include "animation/rewards/StickerActor.h"
+#include "app/lesson/GameSettingsController.h"
 #include "app/log/LessonActionsService.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/sound/Sound.h"
 #include "units/touch/AnswerGenerator.h"
 #include "units/words/Vocabulary.h"
@@ -21,6 +23,8 @@ namespace Player {
 
 using namespace Engine;
 using namespace Quillo;
+using Games::StickerActor;
+using Prefabs::GameSettings::GameSettingsController;
 
 namespace {
 
@@ -34,6 +38,16 @@ bool AreAlike(const std::set<std::string>& some, const std::set<std::string>& ot
         return std::ranges::any_of(others, [&](const std::string& other) { return KindOf(one) == KindOf(other); });
     });
 }
+
+// In pixels.
+Rect OnScreen(const Image& picture) {
+    const Placement place = picture.View() * picture.object->transform.World();
+    const Rect area = picture.Area();
+    const glm::vec2 one = place * area.low, other = place * area.high;
+    return {glm::min(one, other), glm::max(one, other)};
+}
+
+float Size(const Rect& area) { return area.IsEmpty() ? 0 : area.Size().x * area.Size().y; }
 
 using Givers = std::vector<Ref<AnswerGenerator>>;
 
@@ -98,7 +112,7 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing, bool
     if (!isRight) return;
 
     EndTurn();
-    LookAtEdges(thing);
+    LookForHidden(thing);
     touched = std::move(shown);
     asked = Meant(lastSaid);
 }
@@ -145,7 +159,8 @@ void Witness::EndTurn() {
 
 void Witness::Listen(float) {
     if (vocabulary.empty()) return;
-    TellOfEdges();
+    TellOfHidden();
+    if (world.clock.Frame() % 30 == 0) LookForMissing();
     std::vector<std::string> now;
     for (const auto& clip : world.System<Sound>().Playing()) now.push_back(clip->name);
     const bool goesOn = std::ranges::any_of(playing, [&](const auto& clip) { return std::ranges::count(now, clip); });
@@ -160,7 +175,7 @@ void Witness::Listen(float) {
         lastSaid = heard;
         if (touched.empty()) continue;
         said.merge(Meant(heard));
-        for (const auto& reward : world.FindAll<Games::StickerActor>()) {
+        for (const auto& reward : world.FindAll<StickerActor>()) {
             if (reward->sticker && reward->sticker->IsLive()) Compare(WordsOf(*reward->sticker->object), "shows");
         }
     }
@@ -169,36 +184,61 @@ void Witness::Listen(float) {
 
 // What the child touches or learns has to be seen whole. What has left the screen for good doesn't matter any more, nor
 // does what only passes by: it has moved on in the next frame.
-void Witness::LookAtEdges(const Ref<SceneObject>& thing) {
+void Witness::LookForHidden(const Ref<SceneObject>& thing) {
     const auto& drawing = world.System<Drawing>();
     if (const float x = drawing.ToScreen(*thing).x; x < 0 || x > drawing.screenSize.x) {
         Log::Error("The child can't touch {}: it is outside of the screen", thing->name);
     }
-    frameOfCutOff = world.clock.Frame();
+    frameOfHidden = world.clock.Frame();
+    const std::vector<Cover> covers = Covers();
     for (const auto& picture : world.FindAll<Image>()) {
         if (!picture->IsLive() || !picture->sprite || picture->colour.alpha * picture->DrawnAlpha() < 0.1f) continue;
         const auto giver = picture->object->GetAbove<AnswerGenerator>();
-        if ((giver && giver->IsLive()) || !WordsOf(picture->sprite).empty()) {
-            if (const float hidden = PartBeyondEdge(*picture); hidden > 0.1f && hidden < 0.9f) {
-                cutOff.emplace_back(picture, hidden);
-            }
+        if (!(giver && giver->IsLive()) && WordsOf(picture->sprite).empty()) continue;
+        const Rect area = OnScreen(*picture);
+        for (const Cover& cover : covers) {
+            const float part = Size(area.Overlap(cover.area)) / Size(area);
+            if (part > cover.allowed && part < 0.9f) hidden.push_back({picture, area, cover.name, part});
         }
     }
 }
 
-void Witness::TellOfEdges() {
-    if (world.clock.Frame() == frameOfCutOff) return;
-    for (const auto& [picture, hidden] : std::exchange(cutOff, {})) {
-        if (!picture || std::abs(PartBeyondEdge(*picture) - hidden) > 0.001f) continue;
-        Log::Error("The edge of the screen cuts {} off, {:.0f} % of it", picture->object->name, 100 * hidden);
+void Witness::TellOfHidden() {
+    if (world.clock.Frame() == frameOfHidden) return;
+    for (const auto& [picture, area, cover, part] : std::exchange(hidden, {})) {
+        if (!picture || glm::distance(OnScreen(*picture).low, area.low) > 2) continue;
+        Log::Error("{} hides {:.0f} % of {}", cover, 100 * part, picture->object->name);
     }
 }
 
-float Witness::PartBeyondEdge(const Image& picture) const {
-    const Placement place = picture.View() * picture.object->transform.World();
-    const Rect area = picture.Area();
-    const auto [left, right] = std::minmax({(place * area.low).x, (place * area.high).x});
-    return std::max(-left, right - world.System<Drawing>().screenSize.x) / (right - left);
+// What can't be drawn is pink squares, and that only on a screen.
+void Witness::LookForMissing() {
+    const auto look = [this](const Asset<Sprite>& picture) {
+        if (!picture || !seen.insert(picture->path).second || std::filesystem::exists(picture->path)) return;
+        Log::Error("There is no picture {}", picture->path.native());
+    };
+    for (const auto& image : world.FindAll<Image>()) look(image->sprite);
+    for (const auto& renderer : world.FindAll<SpriteRenderer>()) look(renderer->sprite);
+    for (const auto& character : world.FindAll<Skeleton>()) {
+        if (!character->asset) continue;
+        for (const SkeletonAsset::Part& part : character->asset->parts) look(part.picture);
+    }
+}
+
+std::vector<Witness::Cover> Witness::Covers() const {
+    constexpr float far = 1e5f;
+    const glm::vec2 screen = world.System<Drawing>().screenSize;
+    std::vector<Cover> covers{{"The left edge of the screen", {{-far, -far}, {0, far}}, 0.1f},
+                              {"The right edge of the screen", {{screen.x, -far}, {far, far}}, 0.1f}};
+    const auto add = [&](const char* name, const Ref<SceneObject>& object) {
+        const auto picture = object ? object->Get<Image>() : nullptr;
+        if (picture && picture->IsLive()) covers.push_back({name, OnScreen(*picture), 0.01f});
+    };
+    if (const auto menu = world.Find<GameSettingsController>()) add("The pause button", menu->canvasSettingsIconCanvas);
+    if (const auto reward = world.Find<StickerActor>(); reward && reward->starTextCounter) {
+        add("The star counter", reward->starTextCounter->object->Parent());
+    }
+    return covers;
 }
 
 Witness::Words Witness::WordsOf(const Asset<Sprite>& picture) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <set>
 #include <string>
 #include <vector>
@@ -12,7 +13,8 @@
 namespace Player {
 
 // Looks on while the built-in child plays, and tells where a game asks for, says or shows another word than that of the
-// thing which the child touches for it, and where a narrow screen cuts off what matters.
+// thing which the child touches for it, and where the edge of the screen, the pause button or the star counter hides
+// what matters, and which pictures are missing.
 //
 // It knows no game: what is touched shows the picture of a word, or the game has told the lesson its word; what is said
 // are recordings of words; and the reward shows the picture of one.
@@ -32,16 +34,30 @@ private:
         std::set<std::string> sounds;
     };
 
+    // What hides a part of the picture, in pixels of the screen.
+    struct Cover {
+        const char* name;
+        Engine::Rect area;
+        float allowed; // part of a picture that it may hide
+    };
+    struct Hidden {
+        Engine::Ref<Engine::Image> picture;
+        Engine::Rect area;
+        const char* cover;
+        float part;
+    };
+
     void BeginGame();
     void EndGame();
     void Accept(bool isAsked);
     void EndTurn();
     void Listen(float);
     void TellHeard();
+    void LookForMissing();
 
-    void LookAtEdges(const Engine::Ref<Engine::SceneObject>& touched);
-    void TellOfEdges();
-    float PartBeyondEdge(const Engine::Image& picture) const;
+    void LookForHidden(const Engine::Ref<Engine::SceneObject>& touched);
+    void TellOfHidden();
+    std::vector<Cover> Covers() const;
     std::vector<Words> ShownBy(const Quillo::Interaction& answer, const Engine::SceneObject& thing) const;
     Words WordsOf(const Engine::Asset<Engine::Sprite>& picture) const;
     Words WordsOf(const Engine::SceneObject& thing) const;
@@ -53,7 +69,8 @@ private:
     Engine::World& world;
     std::vector<Engine::Connection> lesson;
 
-    std::vector<Word> vocabulary; // while a game is played
+    std::vector<Word> vocabulary;         // while a game is played
+    std::set<std::filesystem::path> seen; // pictures
     std::vector<std::string> playing;
     std::string transcript;
     int accepted = 0, compared = 0; // answers
@@ -68,8 +85,8 @@ private:
     std::vector<Words> touched; // by each thing that gives the answer; none before it
     Words said;                 // since then
     bool isAccepted = false, isCompared = false;
-    std::vector<std::pair<Engine::Ref<Engine::Image>, float>> cutOff; // and how much of it
-    std::uint64_t frameOfCutOff = 0;
+    std::vector<Hidden> hidden;
+    std::uint64_t frameOfHidden = 0;
 };
 
 } // namespace Player

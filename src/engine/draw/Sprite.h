@@ -14,6 +14,8 @@ class Sprite : public Picture {
 public:
     explicit Sprite(std::filesystem::path path) : path(std::move(path)) {}
 
+    const std::filesystem::path path;
+
     glm::vec2 Size() const override;
     // In the world, around its middle: a hundred pixels are one unit.
     Rect Bounds() const;
@@ -23,7 +25,6 @@ public:
     float LargestScale() const override;
 
 private:
-    std::filesystem::path path;
     mutable glm::vec2 size{0};
 };
 
