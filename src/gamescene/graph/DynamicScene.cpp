@@ -32,7 +32,9 @@ public:
         const auto package = state->GetPackage(*noun);
         const auto* thing = dynamic_cast<const NounPackage*>(package.Get());
         if (!thing) throw std::runtime_error("Missing unit package for noun");
-        Ref<NounActor> nounActor = InSceneOf<NounActor>(*actor).front();
+        const auto nounActors = InSceneOf<NounActor>(*actor);
+        if (nounActors.empty()) throw std::runtime_error(fmt::format("{} has no noun to act with", actor->Describe()));
+        Ref<NounActor> nounActor = nounActors.front();
         if (Colors::GetColor(adjective->token)) {
             nounActor = ActorOf(*thing, nounActor);
         } else {

@@ -18,7 +18,23 @@ bool HasLayers(const IInteractionCollection& collection) {
     return dynamic_cast<const InteractionMultiSet*>(&collection) != nullptr;
 }
 
+// In an activity, or before the game begins.
+class NoFrame : public GameFrame {
+    [[noreturn]] static void Fail() { throw std::logic_error("No graph game with words has started"); }
+
+    std::vector<Units> BuildMap(const Interactions&, std::size_t) override { Fail(); }
+    Units UnitsOf(Interaction, std::size_t) override { Fail(); }
+    Phrase Correct(Interaction) override { Fail(); }
+    Phrase Incorrect(Interaction, const Interactions&) override { Fail(); }
+};
+
 } // namespace
+
+GameState::GameState(Services::LessonActionsService& lessonActions, Services::InteractionToUnitMapperService& mapper)
+    : lessonActions(lessonActions), mapper(mapper) {
+    game.collection = std::make_shared<InteractionMultiSet>(std::vector<Interactions>());
+    game.frame = std::make_shared<NoFrame>();
+}
 
 void GameState::StartGame(Setting setting) {
     game = std::move(setting);
@@ -49,14 +65,12 @@ void GameState::HandleInteraction(Interaction interaction) {
     verdict = isCorrect ? Verdict::Correct : Verdict::Incorrect;
     if (!isCorrect) return;
     selectedUnits.push_back(lastUnits);
-    if (HasLayers(*game.collection)) {
-        game.frame->SetSelected(interaction);
-        if (!IsFinished()) InitialiseMap();
-    }
+    if (HasLayers(*game.collection)) game.frame->SetSelected(interaction);
 }
 
 void GameState::MoveOn() {
     const bool isCorrect = std::exchange(verdict, Verdict::None) == Verdict::Correct;
+    if (isCorrect && HasLayers(*game.collection) && !IsFinished()) InitialiseMap();
     isCorrect ? game.graph.MoveNextCorrect(lastUnits) : game.graph.MoveNextIncorrect(lastUnits);
 }
 

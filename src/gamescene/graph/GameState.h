@@ -21,8 +21,8 @@ struct InteractionUnit {
 // scenes ask, and take it as `const GameState&`. Games without a graph have a GameStateController instead.
 class GameState : public Engine::Object {
 public:
-    GameState(Services::LessonActionsService& lessonActions, Services::InteractionToUnitMapperService& mapper)
-        : lessonActions(lessonActions), mapper(mapper) {}
+    // Until a game starts, nothing can be answered, and whoever asks for the words of an answer fails.
+    GameState(Services::LessonActionsService& lessonActions, Services::InteractionToUnitMapperService& mapper);
 
     // What the game is played with.
     struct Setting {
@@ -39,7 +39,7 @@ public:
     // Judges an answer and tells the lesson. What can't be answered now does not count.
     void HandleInteraction(Interaction interaction);
     bool IsAnswered() const { return verdict != Verdict::None; }
-    // Goes on in the graph as the answer was judged.
+    // Goes on in the graph as the answer was judged. Fails when the game has no words for what comes next.
     void MoveOn();
     void SetPaused(bool value) { isPaused = value; }
 

@@ -45,7 +45,7 @@ Routine GraphActivityController::Play() {
     co_await scenes->Open(way.Scenes());
     game->Begin(); // from now on the lesson listens
     StartGame(way);
-    for (const auto& app : scenes->All()) app->Run([&] { app->OnInitialiseGame(); });
+    for (const auto& app : scenes->All()) app->OnInitialiseGame();
     co_await Walk();
     Log::Info("Exit");
     game->ExitGame();

@@ -77,6 +77,8 @@ Routine GameStateController::WatchForInactivity() {
 
 GameStateController::Question GameStateController::MakeQuestion(const Interactions& available,
                                                                 const Units& units) const {
+    if (units.size() != available.size())
+        throw std::logic_error("There are more questions than the game has words for");
     lessonActions->MappedUnits(units, available);
     Question question{available, units, {}, {}};
     for (const Interaction& right : Acceptable()) {

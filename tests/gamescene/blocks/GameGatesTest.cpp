@@ -3,6 +3,7 @@
 #include "framework/core/Block.h"
 #include "gamescene/GameStage.h"
 #include "gamescene/graph/GameState.h"
+#include "support/FailureOf.h"
 #include "units/frames/Humbles.h"
 
 namespace Quillo::Games {
@@ -58,6 +59,24 @@ TEST(GameGates, OpenAtTheirMomentsOfTheGame) {
             moments += " " + opens();
         }
         EXPECT_EQ(moments, expected);
+    }
+}
+
+// As in an activity: whoever needs the words of an answer says that there are none.
+TEST(GameGates, CanBeAskedWhereNoGameHasStarted) {
+    const std::pair<const char*, const char*> gates[] = {
+        {R"("NounConditionalBlock": {"noun": "Dog", "condition": "IfRemaining"})", "no failure"},
+        {R"("UnitConditionalBlock": {"condition": "IfRemaining"})", "no failure"},
+        {R"("LayerConditionalBlock": {"layer": 1})", "no failure"},
+        {R"("CubeConditionalBlock": {"condition": "CurrentInteraction"})", "no failure"},
+        {R"("CubeNounConditionalBlock": {"noun": "Dog"})", "No graph game with words has started"},
+    };
+    for (const auto& [gate, failure] : gates) {
+        SCOPED_TRACE(gate);
+        GameStage stage;
+        stage.world.services->Bind<GameState>();
+        stage.Load(std::string(R"({"objects": [{"name": "Gate", )") + gate + "}]}");
+        EXPECT_EQ(FailureOf([&] { EXPECT_FALSE(stage.Get<Zorbel::GateBlock>().IsOpen()); }), failure);
     }
 }
 

@@ -58,6 +58,16 @@ protected:
              "AdjectivePackage": {"token": "Big", "adjImage": "pictures/words/big.svg"},
              "AdjectiveAssetManager": {}, "AtomicUnitAssetManager": {"adjectiveAssets": "."}}]})");
     }
+    // Somebody sleeps in it, too.
+    void LoadHouseWith(const char* verb) {
+        stage.Load(fmt::format(R"({{"objects": [
+            {{"name": "Game", "TapInteractionListHumble": {{"interactions": [{{"tapId": 0}}, {{"tapId": 1}}]}},
+             "VerbsListUIFHumble": {{"verbs": ["{}", "Sleep"]}}, "AudioSource": {{}}, "CuratedAudioSource": {{"source": "."}},
+             "GraphActivityController": {{"graph": "House = VerbHouse  A:OnNext > Input[correct: Finished?]",
+                 "audioPlayer": ".", "unitAssets": "."}},
+             "VerbAssetManager": {{}}, "AtomicUnitAssetManager": {{"verbAssets": "."}}}}]}})",
+                               verb));
+    }
     void PlayUntilInput() {
         stage.PlayUntil([&] { return Game().IsWaitingForInput(); });
     }
@@ -150,16 +160,18 @@ TEST_F(GraphActivity, IsLeftWhenItCannotBePlayed) {
 }
 
 TEST_F(GraphActivity, FindsEachVerbAtItsOwnWindow) {
-    stage.Load(R"({"objects": [
-        {"name": "Game", "TapInteractionListHumble": {"interactions": [{"tapId": 0}, {"tapId": 1}]},
-         "VerbsListUIFHumble": {"verbs": ["Dance", "Sleep"]}, "AudioSource": {}, "CuratedAudioSource": {"source": "."},
-         "GraphActivityController": {"graph": "House = VerbHouse  A:OnNext > Input[correct: Finished?]",
-             "audioPlayer": ".", "unitAssets": "."},
-         "VerbAssetManager": {}, "AtomicUnitAssetManager": {"verbAssets": "."}}]})");
+    LoadHouseWith("Dance");
     PlayUntilInput();
     EXPECT_EQ(stage.Get<TapInteractionGenerator>("Bedroom").tapInteraction.tapId, 1);
     EXPECT_EQ(stage.Get<TapInteractionGenerator>("Hall").tapInteraction.tapId, 0);
     EXPECT_FALSE(stage["Attic"].IsActive()); // nobody jumps today
+}
+
+TEST_F(GraphActivity, AsksForNoVerbThatTheHouseCannotShow) {
+    LoadHouseWith("Run");
+    stage.Play(0.5);
+    EXPECT_THAT(Journal(),
+                testing::AllOf(testing::HasSubstr("No window is for \"Run\""), testing::EndsWith("passed over")));
 }
 
 TEST_F(GraphActivity, InvitesTheChildWhereNothingIsAsked) {

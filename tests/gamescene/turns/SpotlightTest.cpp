@@ -95,24 +95,32 @@ TEST(Spotlight, LetsThePerformerTheAudienceAndTheVoiceReactInTurn) {
     }
 }
 
+// A noun, then a verb.
+void LoadPhraseGame(Stage& stage, std::string_view controller, int questions) {
+    std::string layers;
+    while (questions-- > 0) {
+        layers += R"({"layer": [{"color": "Red"}, {"color": "Blue"}]})";
+        if (questions > 0) layers += ", ";
+    }
+    stage.Load(fmt::format(R"({{ "objects": [
+        {{ "name": "Actors", "ScriptedPerformer": {{}}, "ScriptedCanvas": {{}}, "ScriptedSwatches": {{}} }},
+        {{ "name": "Voice", "AudioSource": {{}}, "CuratedAudioSource": {{ "source": "Voice" }}, "ScriptedPhrases": {{}} }},
+        {{ "name": "Game", "{}": {{
+               "interactionCollectionHumble": "Game", "uifHumble": "Game", "audioPlayer": "Voice", "phraseAssets": "Voice",
+               "unitAssets": "Game", "canvas": "Actors", "{}": "Actors" }},
+           "NounAssetManager": {{}}, "VerbAssetManager": {{}}, "AtomicUnitAssetManager": {{ "nounAssets": ".", "verbAssets": "." }},
+           "QuilloMultiBagInteractionHumble": {{ "layers": [{}] }},
+           "PhraseWithNounVerbUIFHumble": {{ "nouns": ["Dog", "Cat"], "verbs": ["Run", "Jump"], "phrase": "NounVerbs" }} }}
+    ] }})",
+                           controller, controller.starts_with("Duck") ? "spotlight" : "swatches", layers));
+}
+
 // The child is asked again with the same words: there are no others.
 TEST(Spotlight, AWrongAnswerDoesNotEndAGameThatBuildsAPhrase) {
     for (const char* controller : {"DuckHuntActivityController", "PaintsetActivityController"}) {
         SCOPED_TRACE(controller);
         GameStage stage;
-        stage.Load(fmt::format(R"({{ "objects": [
-            {{ "name": "Actors", "ScriptedPerformer": {{}}, "ScriptedCanvas": {{}}, "ScriptedSwatches": {{}} }},
-            {{ "name": "Voice", "AudioSource": {{}}, "CuratedAudioSource": {{ "source": "Voice" }}, "ScriptedPhrases": {{}} }},
-            {{ "name": "Game", "{}": {{
-                   "interactionCollectionHumble": "Game", "uifHumble": "Game", "audioPlayer": "Voice", "phraseAssets": "Voice",
-                   "unitAssets": "Game", "canvas": "Actors", "{}": "Actors" }},
-               "NounAssetManager": {{}}, "VerbAssetManager": {{}}, "AtomicUnitAssetManager": {{ "nounAssets": ".", "verbAssets": "." }},
-               "QuilloMultiBagInteractionHumble": {{ "layers": [{{ "layer": [{{ "color": "Red" }}, {{ "color": "Blue" }}] }},
-                                                                {{ "layer": [{{ "color": "Red" }}, {{ "color": "Blue" }}] }}] }},
-               "PhraseWithNounVerbUIFHumble": {{ "nouns": ["Dog", "Cat"], "verbs": ["Run", "Jump"], "phrase": "NounVerbs" }} }}
-        ] }})",
-                               controller,
-                               std::string_view(controller).starts_with("Duck") ? "spotlight" : "swatches"));
+        LoadPhraseGame(stage, controller, 2);
         const auto& game = stage.Get<Controllers::GameStateController>("Game");
         std::vector<std::string> offers; // other than the one before
         const Connection hears = stage.lesson.OnMappedUnits.Connect([&](const std::vector<Units>& words, auto&&) {
@@ -127,6 +135,20 @@ TEST(Spotlight, AWrongAnswerDoesNotEndAGameThatBuildsAPhrase) {
         stage.PlayUntil([&] { return game.IsFinished(); });
         EXPECT_EQ(offers.size(), 2u) << "a noun, then a verb";
     }
+}
+
+TEST(Spotlight, AGameThatAsksForMoreThanThePhraseNeedsIsPassedOver) {
+    GameStage stage;
+    LoadPhraseGame(stage, "DuckHuntActivityController", 3);
+    const auto& game = stage.Get<Controllers::GameStateController>("Game");
+    for (int answered = 0; answered < 2; ++answered) {
+        stage.PlayUntil([&] { return game.IsWaitingForInput(); });
+        stage.Answer(QuilloColors::Red);
+    }
+    stage.Play(1);
+    const std::vector<std::string> log = stage.TakeLog();
+    EXPECT_EQ(log.back(), "passed over");
+    EXPECT_NE(log.at(log.size() - 2).find("more questions than"), std::string::npos);
 }
 
 } // namespace
