@@ -56,7 +56,10 @@ Ref<UnityAnimatorController> ControllerOfAnimator(SceneObject& object) {
     const auto controller = object.Get<UnityAnimatorController>();
     const auto animator = object.Get<Engine::Animator>();
     if (controller || !animator) return controller;
-    return &object.Add<UnityAnimatorController>([&](auto& made) { made.animator = animator; });
+    return &object.Add<UnityAnimatorController>([&](auto& made) {
+        made.animator = animator;
+        made.followsPause = false;
+    });
 }
 
 } // namespace

@@ -7,16 +7,16 @@ namespace Quillo::Games {
 COMPONENT(UnityAnimatorController, Component, FIELDS(animator) OPERATIONS(StartAnimation, Stop, Pause, Resume))
 
 void UnityAnimatorController::Construct(PauseService* pauseService) {
-    if (pauseService) pauseService->AddFollower(this);
+    if (pauseService && followsPause) pauseService->AddFollower(this);
 }
 
 void UnityAnimatorController::Pause() {
-    if (animator) animator->speed = 0;
+    if (animator && animator->speed > 0) speed = std::exchange(animator->speed, 0);
 }
 
 void UnityAnimatorController::Resume() {
     if (!animator) throw std::runtime_error("Animator object is null when resuming animation");
-    animator->speed = 1;
+    if (animator->speed <= 0) animator->speed = speed;
 }
 
 Routine UnityAnimatorController::WaitForAnimationToFinish() {

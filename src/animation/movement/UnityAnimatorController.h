@@ -9,6 +9,7 @@ namespace Quillo::Games {
 class UnityAnimatorController : public Component {
 public:
     Ref<Engine::Animator> animator;
+    bool followsPause = true; // the menu holds animators still in any case, and then their steps go on after it
 
     void Construct(PauseService* pauseService);
 
@@ -19,6 +20,9 @@ public:
 
     // Or to be stopped, paused or hidden.
     Routine WaitForAnimationToFinish();
+
+private:
+    float speed = 1; // that of the scene, while it is paused
 };
 
 } // namespace Quillo::Games

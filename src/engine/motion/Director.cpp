@@ -1,9 +1,11 @@
 #include "engine/motion/Director.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/motion/Track.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/GamePause.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -73,8 +75,17 @@ void Director::Halt(State newState) {
     }
 }
 
+bool Director::IsHeldByMenu() {
+    const bool wasHeld = std::exchange(isHeld, world.System<GamePause>().Holds(*this));
+    if (isHeld && !wasHeld) {
+        Halt(State::Paused);
+        if (IsPaused()) state = State::Playing;
+    }
+    return isHeld;
+}
+
 void Director::Advance(float frameSeconds) {
-    if (!IsPlaying()) return;
+    if (!IsPlaying() || IsHeldByMenu()) return;
     if (frameOfPlay != world.clock.Frame()) time += frameSeconds;
     const bool hasEnded = time + static_cast<float>(Clock::tolerance) >= duration;
     if (hasEnded) time = duration;

@@ -17,7 +17,7 @@ class Track;
 //     "SoundTrack": { "target": "Cock", "clips": [ { "at": 2, "sound": "sounds/cock.ogg" } ] }
 //
 // The tracks stand on its object. Those on a child of it are a group, called like the child. A director that is
-// disabled or hidden stops.
+// disabled or hidden stops. While its game is paused it counts as playing, but holds still.
 class Director : public Component {
 public:
     float seconds = 0; // 0: until all tracks have ended
@@ -56,10 +56,12 @@ private:
 
     void Advance(float seconds);
     void Halt(State newState);
+    bool IsHeldByMenu();
 
     State state = State::Stopped;
     float time = 0;
     std::uint64_t frameOfPlay = 0;
+    bool isHeld = false;
     std::vector<Ref<Track>> tracks; // of this run
     float duration = 0;             // of this run
 };

@@ -7,9 +7,9 @@ namespace Engine {
 class Component;
 class World;
 
-// While a game is paused, its characters and animators hold still, nothing falls, and no clip begins in its scenes.
-// Whoever waits for them waits until the game goes on. What belongs to the whole run, like the clicks of buttons, goes
-// on meanwhile.
+// While a game is paused, its characters, animators and time lines hold still, nothing falls, and no clip begins in its
+// scenes. Whoever waits for them waits until the game goes on. What belongs to the whole run, like the clicks of
+// buttons, goes on meanwhile.
 class GamePause : public Object {
 public:
     explicit GamePause(World&) {}

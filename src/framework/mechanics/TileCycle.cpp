@@ -25,7 +25,8 @@ RECORD(TileCycleController::Row, FIELDS(tiles, direction, speed))
 COMPONENT(TileCycleController, Component,
           FIELDS(rows, distance, spinOneSpeed, rowStopped, spinStopped) OPERATIONS(Init))
 
-std::size_t TileCycleController::Row::Column() const {
+std::optional<std::size_t> TileCycleController::Row::Column() const {
+    if (columns.empty()) return std::nullopt;
     return columns.at(static_cast<std::size_t>(std::lround(middle)) % columns.size());
 }
 
@@ -42,7 +43,11 @@ void TileCycleController::Init() {
 bool TileCycleController::IsAnimating() const { return std::ranges::any_of(rows, &Row::IsMoving); }
 
 bool TileCycleController::IsAligned() const {
-    return std::ranges::all_of(rows, [&](const Row& row) { return row.Column() == rows.front().Column(); });
+    std::optional<std::size_t> first;
+    return std::ranges::all_of(rows, [&](const Row& row) {
+        if (!first) first = row.Column();
+        return row.columns.empty() || row.Column() == first;
+    });
 }
 
 Routine TileCycleController::SpinOne(std::size_t index, Directions direction) {
@@ -55,13 +60,15 @@ Routine TileCycleController::SpinOne(std::size_t index, Directions direction) {
 
 Routine TileCycleController::SpinColumn(bool andRemove) {
     if (!IsLive() || IsAnimating()) co_return;
-    std::vector<std::size_t> left;
+    std::vector<std::optional<std::size_t>> left;
     for (Row& row : rows) {
         left.push_back(row.Column());
         Move(row, Directions::Right, spinOneSpeed, 1);
     }
     co_await Until([this] { return !IsAnimating(); });
-    for (std::size_t i = 0; andRemove && i < rows.size(); ++i) Remove(rows[i], left[i]);
+    for (std::size_t i = 0; andRemove && i < rows.size(); ++i) {
+        if (left[i]) Remove(rows[i], *left[i]);
+    }
     spinStopped.Raise();
 }
 
@@ -69,6 +76,7 @@ Routine TileCycleController::StopAtCascadingTiles(float seconds, std::vector<int
     if (!IsLive() || IsAnimating()) co_return;
     for (std::size_t i = 0; i < std::min(rows.size(), stops.size()); ++i) {
         Row& row = rows[i];
+        if (row.columns.empty()) continue;
         const auto stop = std::ranges::find(row.columns, static_cast<std::size_t>(stops[i]));
         if (stop == row.columns.end()) throw std::runtime_error(fmt::format("No tile of column {}", stops[i]));
         const float way = static_cast<float>(stop - row.columns.begin()) - row.middle;
@@ -100,7 +108,7 @@ void TileCycleController::OnFrame() {
 
 void TileCycleController::Move(Row& row, Directions direction, float speed, float tiles) const {
     row.velocity = (direction == Directions::Left ? speed : -speed) / distance;
-    row.remaining = tiles;
+    row.remaining = row.columns.empty() ? 0 : tiles;
 }
 
 void TileCycleController::Remove(Row& row, std::size_t column) const {
@@ -149,10 +157,12 @@ public:
     TileCycleControllerProperty controllerProperty;
     float timeUntilCascade = 0; // seconds
     std::vector<ValueProperty<int>> columns;
-    bool breakEarly = false; // doesn't wait for the rows after the first
+    bool breakEarly = false;        // doesn't wait for the rows after the first
+    Engine::SceneEvent<> onRowStop; // for scenes that can't name the controller; until the block ends
 
     Routine Activate() override {
         const Ref<TileCycleController> controller = controllerProperty.Fetch(store);
+        const Engine::Connection listening = controller->rowStopped.Connect([this] { onRowStop.Raise(); });
         std::vector<int> stops;
         for (const auto& column : columns) stops.push_back(column.Fetch(store));
         const auto spin = controller->StartRoutine(controller->StopAtCascadingTiles(timeUntilCascade, stops));
@@ -161,7 +171,7 @@ public:
 };
 
 COMPONENT(SpinCascadingTileCycleControllerBlock, VisualController,
-          FIELDS(controllerProperty, timeUntilCascade, columns, breakEarly))
+          FIELDS(controllerProperty, timeUntilCascade, columns, breakEarly, onRowStop))
 
 class WaitForTileCycleControllerBlock : public CommandBlock {
 public:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "app/lesson/PauseService.h"
@@ -27,7 +28,7 @@ public:
         float velocity = 0;               // how many pass in a second; below 0 they run to the right
 
         bool IsMoving() const { return remaining > 0; }
-        std::size_t Column() const;
+        std::optional<std::size_t> Column() const; // that of the tile in the middle
     };
     std::vector<Row> rows;
     float distance = 2; // from tile to tile
@@ -41,7 +42,7 @@ public:
     void Init();
 
     bool IsAnimating() const;
-    // All rows show the same column.
+    // All rows show the same column. Those whose tiles have all been taken away show none.
     bool IsAligned() const;
 
     // To the next tile. Nothing happens while the row is still moving.

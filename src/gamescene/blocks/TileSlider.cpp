@@ -64,7 +64,7 @@ public:
         const auto& columns = rows.at(index).columns;
         const auto place = [&](std::size_t column) { return std::ranges::find(columns, column) - columns.begin(); };
         const auto count = std::ssize(columns);
-        const auto toTheLeft = (place(CurrentAnswer()) - place(rows[index].Column()) + count) % count;
+        const auto toTheLeft = (place(CurrentAnswer()) - place(rows[index].Column().value()) + count) % count;
         const auto steps = direction == Directions::Left ? toTheLeft : count - toTheLeft;
         return toTheLeft > 0 && 2 * steps <= count ? wanted.front() : Interaction();
     }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "animation/movement/CurvyMovementController.h"
+#include "animation/movement/UnityAnimatorController.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Skeleton.h"
 #include "support/Stage.h"
@@ -82,9 +83,25 @@ TEST_F(AnimationStepTest, WhatIsHiddenKeepsNobodyWaiting) {
     }
 }
 
+TEST_F(AnimationStepTest, AnAnimatorWithoutAControllerGoesOnAfterTheMenu) {
+    stage.Get<Engine::Animator>("Bob").speed = 2;
+    const auto waiting = Begin({.animationType = Animator, .startAnimation = true, .waitTillEndOfAnimation = true});
+    stage.Play(0.2);
+    auto& pause = stage.world.services->Get<PauseService>();
+    pause.OnGamePaused();
+    stage.Frame();
+    EXPECT_TRUE(waiting.IsRunning());
+    pause.OnGameResumed();
+    EXPECT_EQ(stage.Get<Engine::Animator>("Bob").speed, 2);
+    stage.Play(0.4);
+    EXPECT_FALSE(waiting.IsRunning());
+}
+
 TEST_F(AnimationStepTest, APauseOfTheGameHoldsCharactersAndAnimatorsAtTheirSpeed) {
     auto& pause = stage.world.services->Get<PauseService>();
     auto& animator = stage.Get<Engine::Animator>("Bob");
+    animator.speed = 0.5f;
+    stage["Bob"].Add<UnityAnimatorController>([&](auto& made) { made.animator = &animator; });
     Play({.animationType = Animator, .startAnimation = true});
     pause.OnGamePaused();
     EXPECT_EQ(animator.speed, 0);
@@ -92,7 +109,7 @@ TEST_F(AnimationStepTest, APauseOfTheGameHoldsCharactersAndAnimatorsAtTheirSpeed
     stage.Play(2);
     EXPECT_LT(animator.PassesShown(), 0.1);
     pause.OnGameResumed();
-    EXPECT_EQ(animator.speed, 1);
+    EXPECT_EQ(animator.speed, 0.5f);
     EXPECT_EQ(stage.Get<Engine::Skeleton>("Bob").timeScale, 1);
 }
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/motion/Animator.h"
+#include "engine/motion/Director.h"
 #include "engine/motion/Skeleton.h"
 #include "support/Stage.h"
 
@@ -18,15 +19,20 @@ TEST(GamePause, HoldsWhatMovesInTheScenesOfTheGame) {
     stage.Load(R"({"objects": [
         {"name": "Bob", "Skeleton": {"asset": "skeletons/child.json", "animation": "happy_front_bob"}},
         {"name": "Apple", "RigidBody": {}},
+        {"name": "Sun", "Director": {"playWhenShown": true},
+         "MotionTrack": {"motions": [{"object": ".", "position": [[0, 0, 0], [1, 0, 2]]}]}},
+        {"name": "Moon", "Director": {}, "MotionTrack": {"motions": [{"object": ".", "position": [[0, 0, 0], [1, 0, 2]]}]}},
         {"name": "Door", "Animator": {"layers": [{"Open": {"seconds": 1, "motions": [{"object": ".", "turn": [[0, 0], [1, 90]]}]}}]}}]})");
     stage.Get<Animator>("Door").Play("Open");
     bool isHappy = false;
     const Connection end = stage.Get<Skeleton>().completed.Connect([&](const auto&) { isHappy = true; });
     const auto moved = [&] {
-        return isHappy || stage["Apple"].transform.Position().y < 0 || stage["Door"].transform.Rotation().z != 0;
+        return isHappy || stage["Apple"].transform.Position().y < 0 || stage["Door"].transform.Rotation().z != 0 ||
+               stage["Sun"].transform.Position().y > 0 || stage["Moon"].transform.Position().y > 0;
     };
 
     stage.world.System<GamePause>().Begin();
+    stage.Get<Director>("Moon").Play();
     stage.Play(5);
     EXPECT_FALSE(moved());
     EXPECT_EQ(stage["Menu"].transform.Position().x, 3);
@@ -36,6 +42,8 @@ TEST(GamePause, HoldsWhatMovesInTheScenesOfTheGame) {
     EXPECT_TRUE(isHappy);
     EXPECT_LT(stage["Apple"].transform.Position().y, 0);
     EXPECT_EQ(stage["Door"].transform.Rotation().z, 90);
+    EXPECT_EQ(stage["Sun"].transform.Position().y, 2);
+    EXPECT_EQ(stage["Moon"].transform.Position().y, 2);
 }
 
 } // namespace

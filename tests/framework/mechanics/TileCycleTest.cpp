@@ -31,7 +31,8 @@ public:
             {"name": "Drop", "SpinColumnTileCycleControllerBlock":
                 {"controllerProperty": "Reel", "andRemoveColumn": true}},
             {"name": "Stop", "SpinCascadingTileCycleControllerBlock":
-                {"controllerProperty": "Reel", "timeUntilCascade": 1, "columns": [2, 2, {"storeId": "last"}]}},
+                {"controllerProperty": "Reel", "timeUntilCascade": 1, "columns": [2, 2, {"storeId": "last"}],
+                 "onRowStop": {"Ann.Say": "heard"}}},
             {"name": "Aligned", "IfTileCycleIsAlignedGate": {"controllerProperty": "Reel"}}]})");
     }
 
@@ -67,11 +68,18 @@ TEST(TileCycle, TurnsTileByTile) {
     EXPECT_EQ(reel.Middle(), "223") << "1 is gone";
 }
 
+TEST(TileCycle, AnEmptyReelIsAlignedAndStandsStill) {
+    Reel reel;
+    for (int column = 0; column < 4; ++column) EXPECT_EQ(reel.Run("Drop"), "row | row | row | all");
+    EXPECT_TRUE(reel.IsAligned());
+    for (const char* spin : {"Left", "Right", "Drop", "Stop"}) EXPECT_EQ(reel.Run(spin), "all") << spin;
+}
+
 TEST(TileCycle, StopsRowByRowWhereItIsTold) {
     Reel reel;
     reel.Store().Save("last", 2);
     const double start = reel.world.clock.Now();
-    EXPECT_EQ(reel.Run("Stop"), "row | row | row | all");
+    EXPECT_EQ(reel.Run("Stop"), "row | heard | row | heard | row | heard | all");
     EXPECT_GE(reel.world.clock.Now() - start, 1);
     EXPECT_EQ(reel.Middle(), "222");
     EXPECT_TRUE(reel.IsAligned());
@@ -93,7 +101,7 @@ TEST(TileCycle, HoldsStillInAPauseAndIsFreeAgainWhenDisabled) {
     reel.Frame();
     reel["Reel"].SetActive(true);
     reel.Told();
-    EXPECT_EQ(reel.Run("Stop"), "row | row | row | all");
+    EXPECT_EQ(reel.Run("Stop"), "row | heard | row | heard | row | heard | all");
     EXPECT_EQ(reel.Middle(), "220");
 }
 
