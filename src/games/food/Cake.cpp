@@ -5,7 +5,7 @@
 #include "gamescene/panels/MachineActor.h"
 
 // Cakes in an oven, each for a word. The one that the child asks for is put on a plate, and Bob is happy about it. When
-// the plate is full, the baby comes and blows out the candle.
+// all are there, the baby comes and blows out the candle.
 namespace Quillo::Games {
 
 class CakeDirector : public GameActor {
@@ -19,24 +19,26 @@ public:
     Ref<Engine::Animator> babyMovement; // "Jump", "Celebrate" and "Blow", which ends with the flame
     Recording blowingClip;
 
+    std::size_t cakesToCome = 0; // one for each answer
+
     void ActivateCurrentCake(const Ref<PWNounActor>& cakes) {
         const Ref<SceneObject> cake = cakes->currentNoun;
         cakes->StayWith(Utilities::ItemAt(plateCakes, currentCakePosition++));
         cake->transform.SetLocalPosition({});
-        Show(candle, IsFull());
+        Show(candle, HasAll());
         Show(plateView);
     }
 
     Routine AnimateSpineCharacters() {
         co_await bobActor->BeHappy();
-        if (IsFull()) co_await AnimateBaby();
+        if (HasAll()) co_await AnimateBaby();
     }
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {bobActor}; }
 
 private:
-    bool IsFull() const { return currentCakePosition == plateCakes.size(); }
+    bool HasAll() const { return currentCakePosition == cakesToCome; }
 
     Routine AnimateBaby() {
         StartRoutine(MoveBobToEndPosition());
@@ -79,6 +81,11 @@ protected:
     }
 
 private:
+    void Deal(const Interactions& available, const Units& units) override {
+        ControlPanelActor::Deal(available, units);
+        cakeDirector->cakesToCome = available.size();
+    }
+
     void TidyUp() override {
         StartSetClip();
         if (correct) quilloActor->RemoveCurrentQuilloHolder();
