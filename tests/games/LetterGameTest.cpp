@@ -39,6 +39,18 @@ TEST_F(LetterGame, TheTileWithTheLetterThatWasAskedForIsRightOnce) {
     }
 }
 
+TEST_F(LetterGame, TilesWithoutALetterHide) {
+    Play(R"({ "use": ["content/scenes/shared/stepping_stones.json"], "objects": [{
+        "template": "stepping stones", "with": { "check": true, "letters": ["phonic_s", "phonic_a"] },
+        "TapInteractionListHumble": { "interactions": [{ "tapId": 6 }, { "tapId": 7 }] } }] })");
+    for (const bool isLast : {false, true}) {
+        EXPECT_FALSE(game["Tile 2"].IsActive() || game["Tile 3"].IsActive());
+        game.Tap(TileWith(Asked()));
+        PlayUntilInput();
+        EXPECT_EQ(Controller().IsFinished(), isLast);
+    }
+}
+
 TEST_F(LetterGame, AfterAMistakeTheStoneShowsItsLetterInDots) {
     Play("game_stepping_stones");
     EXPECT_FALSE(game["Dots 0"].IsActive());

@@ -2,19 +2,25 @@
 
 #include "animation/acting/Clips.h"
 #include "animation/acting/Roles.h"
+#include "app/Lists.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassTable.h"
-#include "units/touch/AnswerGenerator.h"
+#include "units/touch/TapInteractionGenerator.h"
 
 namespace Quillo::Games {
 
 COMPONENT(LetterActor, GameActor, FIELDS(phonicAssetManager, letters, letterPlayer, movementSpeed))
 
 void LetterActor::MovePhonicsToHolder(const Units& units, const Interactions& available) {
-    for (const auto& letter : letters) {
-        const auto tile = letter->object->GetAbove<AnswerGenerator>();
+    // By chance, or the order of the questions could be read off the tiles.
+    const Interactions dealt = Utilities::Randomise(available);
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        const auto tile = letters[i]->object->GetAbove<TapInteractionGenerator>();
+        Show(tile->object, i < dealt.size());
+        if (i >= dealt.size()) continue;
         tiles.push_back(tile->object);
-        ShowOn(letter, WordOf(tile->Answer(), available, units));
+        if (const auto* tap = dealt[i].As<TapInteraction>()) tile->tapInteraction = *tap;
+        ShowOn(letters[i], WordOf(dealt[i], available, units));
     }
 }
 

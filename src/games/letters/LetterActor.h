@@ -15,7 +15,7 @@ public:
     Ref<AudioSource> letterPlayer;
     float movementSpeed = 0; // of the tiles, in units a second; 0 means 4
 
-    // Each tile shows the letter of the answer that it gives.
+    // Gives each answer and its letter to one of the first tiles. The others hide.
     void MovePhonicsToHolder(const Units& units, const Interactions& available);
     Ref<SceneObject> TileOf(const Interaction& interaction) const;
 
