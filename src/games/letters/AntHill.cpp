@@ -18,10 +18,15 @@ public:
     Routine AntJumpInArc(Ref<SceneObject> target, float height, float seconds) {
         const bool isOnTheRight = target->transform.Position().x > object->transform.Position().x;
         object->transform.SetLocalScale({isOnTheRight ? -1 : 1, 1, 1});
-        antPlayer->PlayOnTop(hop);
         arcActor->StartArcMovement(object, target, height, seconds);
         co_await arcActor->WaitTillArcFinishes();
     }
+    Routine HopTo(Ref<SceneObject> target, float height, float seconds) {
+        antPlayer->PlayOnTop(hop);
+        return AntJumpInArc(target, height, seconds);
+    }
+    // In silence, since the next question is asked meanwhile.
+    Routine GoHome() { return AntJumpInArc(antStartingPosition, 150, 2); }
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {antPlayer}; }
@@ -53,7 +58,7 @@ protected:
 
     void Prepare() override {
         if (!checkGame) letterActor->ActivateCurrentPhonemeOnly(inOrder.at(correctAnswers));
-        StartRoutine(antActor->AntJumpInArc(antActor->antStartingPosition, 150, 2));
+        StartRoutine(antActor->GoHome());
     }
 
     void React(const Interaction& interaction, bool) override {
@@ -95,11 +100,11 @@ protected:
 
 private:
     Routine AnimateAnt(Interaction interaction, Unit unit) {
-        StartRoutine(narratorActor->PlayOnSet(false));
-        if (!checkGame) StartRoutine(letterActor->PlayCurrentLetter(unit, true));
+        co_await narratorActor->PlayOnSet(true);
+        if (!checkGame) co_await letterActor->PlayCurrentLetter(unit, true);
         const auto landing = GetOn<MovementPositions>(letterActor->TileOf(interaction));
-        co_await antActor->AntJumpInArc(landing->startPosition, 220, 2);
-        co_await antActor->AntJumpInArc(landing->endPosition, 40, 1);
+        co_await antActor->HopTo(landing->startPosition, 220, 2);
+        co_await antActor->HopTo(landing->endPosition, 40, 1);
     }
 
     Interaction currentInteraction;

@@ -1,3 +1,4 @@
+#include "animation/acting/Clips.h"
 #include "animation/acting/Tags.h"
 #include "engine/scene/ClassTable.h"
 #include "games/letters/LetterGame.h"
@@ -37,6 +38,7 @@ class FlowerMachineActor : public LetterMachineActor {
 public:
     Ref<FlowerActor> flowerActor;
     Ref<SceneObject> beeOffScreenPosition;
+    Ref<AudioSource> beePlayer;
     Recording beeSound;
 
     Routine Set(Interactions, Units units) override {
@@ -52,6 +54,7 @@ public:
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {currentBeeActor}; }
+    std::vector<Ref<AudioSource>> Players() const override { return {beePlayer}; }
 
     // While it fades, it stays the letter that it was.
     void ActivateFlowerLetter(const Unit& unit, bool activate) const {
@@ -79,7 +82,7 @@ protected:
 
 private:
     Routine Fly(Ref<BeeActor> bee, Ref<SceneObject> target) {
-        letterActor->letterPlayer->PlayOnTop(beeSound);
+        if (IsSilent(beePlayer)) StartClip(*beePlayer, beeSound);
         return letterActor->MovePhonicToEndPosition(bee->object, target);
     }
 
@@ -135,7 +138,7 @@ private:
 COMPONENT(FlowerActor, GameActor, FIELDS(letter, centerPosition))
 COMPONENT(BeeActor, GameActor, FIELDS(hive))
 COMPONENT(FlowerControlPanelActor, LetterPanelActor)
-COMPONENT(FlowerMachineActor, LetterMachineActor, FIELDS(flowerActor, beeOffScreenPosition, beeSound))
+COMPONENT(FlowerMachineActor, LetterMachineActor, FIELDS(flowerActor, beeOffScreenPosition, beePlayer, beeSound))
 COMPONENT(FlowerCheckControlPanelActor, LetterPanelActor)
 COMPONENT(FlowerCheckMachineActor, FlowerMachineActor)
 
