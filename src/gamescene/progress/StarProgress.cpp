@@ -86,6 +86,7 @@ private:
     SceneObjects LayOut(int total) const {
         const float length = glm::distance(startOfBar->transform.Position(), endOfBar->transform.Position());
         SceneObjects stars;
+        Hide(greyStarObject); // so its copies wake where they shine, and dance there
         for (int i = 0; i < total; ++i) {
             const Ref<SceneObject> star = Copy(greyStarObject, object);
             star->transform.SetPosition(

@@ -117,6 +117,7 @@ TEST_F(ProgressBarTest, AwardsAStarAndLetsAllDance) {
     EXPECT_EQ(stars(), "white, white, new, grey, grey, ");
     stage.Play(0.4);
     EXPECT_EQ(stars(), "dancing white, dancing white, dancing new, grey, grey, ");
+    EXPECT_EQ(stage["Stars"].Children()[2]->transform.Position().x, 0) << "in the middle of the row";
     stage.TakeLog();
     stage.Play(10);
     EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("the game has ended"));
