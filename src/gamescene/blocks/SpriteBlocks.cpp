@@ -42,22 +42,30 @@ private:
     }
 };
 
-// … or paint, when the word is a colour. Any other word's picture is on the `pictures`.
+// … or paint, when the word is a colour. Any other word's picture is on the `pictures`, and there is no paint.
 class SetColourFromLastInteraction : public SetSpriteFromLastInteraction {
 public:
     std::vector<Ref<SpriteRenderer>> pictures;
+
+protected:
+    void OnWake() override {
+        for (const auto& renderer : spriteRenderers)
+            unpainted.push_back(renderer ? renderer->colour : Engine::Colour());
+    }
 
 private:
     void Show(const Unit& unit) const override {
         const auto* adjective = unit.As<Adjective>();
         const auto colour = adjective ? Colors::GetColor(adjective->token) : std::nullopt;
-        for (const auto& renderer : spriteRenderers) {
-            if (colour) renderer->colour = *colour;
+        for (std::size_t i = 0; i < spriteRenderers.size(); ++i) {
+            spriteRenderers[i]->colour = colour.value_or(Utilities::ItemAt(unpainted, i));
         }
         for (const auto& picture : pictures) {
             picture->sprite = colour ? Engine::Asset<Engine::Sprite>() : state->GetPackage(unit)->sticker;
         }
     }
+
+    std::vector<Engine::Colour> unpainted; // the colours of the sprite renderers in the scene
 };
 
 COMPONENT(SetSpriteFromLastInteraction, ChangeBlock, FIELDS(spriteRenderers))

@@ -217,6 +217,7 @@ TEST_F(GraphActivity, PaintsThingsInTheColourOfTheirWord) {
     stage.Get<TapInteractionGenerator>("Pot 1").GenerateEvent();
     stage.Play(1);
     EXPECT_TRUE(stage.Get<SpriteRenderer>("Sticker").sprite);
+    EXPECT_EQ(stage.Get<SpriteRenderer>("Car").colour, Colour());
     EXPECT_THAT(Journal(), testing::HasSubstr("Correct"));
 }
 
