@@ -35,8 +35,11 @@ public:
 
         StartClip(*player, flashClip);
         co_await ShowState(movement, "Photograph");
+        co_await nounActor->PlayNounClip(true);
+
         nounActor->ShowStickerOn(Utilities::ItemAt(photos, taken++));
         co_await PlayOn(*player, tingClip, true);
+        co_await nounActor->PlayNounClip(true);
     }
 
 protected:
