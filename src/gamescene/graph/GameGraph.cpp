@@ -95,18 +95,22 @@ private:
         GameGraph::Branch branch{.isCorrect = Take("correct")};
         if (!branch.isCorrect) Expect("incorrect");
         if (!Take(":")) {
-            branch.unit = Answer();
+            branch.words = Words();
             Expect(":");
         }
         branch.next = Path();
         return branch;
     }
 
-    Unit Answer() {
+    Units Words() {
         const std::string_view name = Word();
-        if (const auto verb = Engine::Parse<Verbs>(name)) return Verb(*verb);
-        if (const auto noun = Engine::Parse<Nouns>(name)) return Noun(*noun);
-        Fail("a word", name);
+        Units words;
+        if (const auto noun = Engine::Parse<Nouns>(name)) words.push_back(Noun(*noun));
+        if (const auto verb = Engine::Parse<Verbs>(name)) words.push_back(Verb(*verb));
+        if (const auto adjective = Engine::Parse<Adjectives>(name)) words.push_back(Adjective(*adjective));
+        if (const auto phonic = Engine::Parse<Phonics>(name)) words.push_back(Phonic(*phonic));
+        if (words.empty()) Fail("a word", name);
+        return words;
     }
 
     const std::string& Scene() {
@@ -168,11 +172,16 @@ GameGraph::GameGraph(std::string_view text) {
 
 const GameGraph::Branch* GameGraph::Find(bool isCorrect, const Units& answer) const {
     const auto& branches = Current().branches;
-    const auto found = std::ranges::find_if(branches, [&](const Branch& branch) {
-        return branch.isCorrect == isCorrect &&
-               (!branch.unit || std::ranges::find(answer, branch.unit) != answer.end());
-    });
-    return found == branches.end() ? nullptr : &*found;
+    for (const Unit& word : answer) {
+        for (const Branch& branch : branches) {
+            const bool isForIt = std::ranges::find(branch.words, word) != branch.words.end();
+            if (branch.isCorrect == isCorrect && isForIt) return &branch;
+        }
+    }
+    for (const Branch& branch : branches) {
+        if (branch.isCorrect == isCorrect && branch.words.empty()) return &branch;
+    }
+    return nullptr;
 }
 
 void GameGraph::MoveNextCorrect(const Units& answer) {

@@ -29,9 +29,9 @@ ENUMERATION(NodeType, None, Animate, LoadScene, Wait, ShowSticker, WaitForInput,
 //     L:Party                      shows another scene
 //     W:1                          waits for so many seconds
 //     Sticker                      rewards the last answer
-//     Input[correct: …; correct Jump: …; incorrect: …]
-//                                  waits for an answer, and goes on with the first branch that is for it and its word;
-//                                  after a wrong one without a branch the child tries again
+//     Input[correct Jump: …; correct: …; incorrect: …]
+//                                  waits for an answer, and goes on with the branch for the first of its words that has
+//                                  one, or with that for all; after a wrong one without a branch the child tries again
 //     Finished?                    ends the game when all is answered
 //     (a) before a step            names it; at the end of a path, the game goes on there
 //
@@ -40,7 +40,7 @@ class GameGraph {
 public:
     struct Branch {
         bool isCorrect = false;
-        Unit unit; // none: for all
+        Units words; // of this name: the noun orange, and the colour. None: for all
         int next = 0;
     };
     struct Node {

@@ -44,7 +44,7 @@ TEST_F(Catalogue, EveryGraphLeadsFromQuestionToQuestionAndCanEnd) {
         Walk(graph);
         ASSERT_TRUE(graph.IsWaitingForInput());
         for (const GameGraph::Branch& branch : graph.Current().branches) {
-            const Units answer{branch.unit};
+            const Units& answer = branch.words;
             GameGraph played = graph;
             branch.isCorrect ? played.MoveNextCorrect(answer) : played.MoveNextIncorrect(answer);
             const std::string steps = Walk(played);
@@ -76,6 +76,20 @@ TEST(GameGraph, EndsWhereAPathEnds) {
     EXPECT_THAT(graph.Scenes(), testing::ElementsAre("gs_house", "gs_party"));
     EXPECT_EQ(Walk(graph), "Start[gs_party], 0.5 s, ");
     EXPECT_TRUE(graph.HasEnded());
+}
+
+TEST(GameGraph, GoesOnAsTheWordOfTheAnswerTells) {
+    const GameGraph graph("S = s  Input[correct Orange: W:1; correct sh: W:2; correct Up: W:3; correct: W:4]");
+    const std::pair<Unit, const char*> ways[] = {{Noun(Nouns::Orange), "1 s, "},
+                                                 {Adjective(Adjectives::Orange), "1 s, "},
+                                                 {Phonic(Phonics::sh), "2 s, "},
+                                                 {Adjective(Adjectives::Up), "3 s, "},
+                                                 {Noun(Nouns::Dog), "4 s, "}};
+    for (const auto& [word, way] : ways) {
+        GameGraph played = graph;
+        played.MoveNextCorrect({word});
+        EXPECT_EQ(Walk(played), way);
+    }
 }
 
 TEST(GameGraph, TellsMistakesOfItsText) {
