@@ -37,15 +37,24 @@ jbyteArray ToBytes(JNIEnv& java, const std::string& text) {
     return bytes;
 }
 
+// A call that no activity was there to hear, as while the system makes it anew.
+struct MissedCall {
+    std::string className, field, method;
+    Texts texts;
+};
+std::vector<MissedCall> missedCalls; // of the player's thread, also of the next one
+
 // The host app, as seen from the player's thread. Java has made that, so it is attached for as long as it lives.
 class App : public Object, public IPlatform {
 public:
     App(JNIEnv& java, jclass player)
-        : java(java), player(player), callHost(java.GetStaticMethodID(player, "callHost", "([B[B[B[[B)V")) {}
+        : java(java), player(player), callHost(java.GetStaticMethodID(player, "callHost", "([B[B[B[[B)Z")) {}
 
     void CallHost(const HostCall& call) override {
         orientation = ScreenOrientation::Automatic; // it may be a new activity
-        Call(call.className, call.field, call.method, call.text ? Texts{*call.text} : Texts());
+        if (call.text) return Tell({call.className, call.field, call.method, {*call.text}});
+        if (!Call({call.className, call.field, call.method, {}})) return;
+        for (MissedCall& missed : std::exchange(missedCalls, {})) Tell(std::move(missed));
     }
 
     // The app asks the family itself, when it saves.
@@ -70,24 +79,35 @@ private:
     void TurnScreen(float) {
         if (orientation == device->orientation) return;
         orientation = device->orientation;
-        Ask("turnScreen", {std::string(NameOf(orientation))});
+        Call({"OverrideUnityActivity", "instance", "turnScreen", {std::string(NameOf(orientation))}}); // or later anew
     }
 
-    void Ask(const char* method, const Texts& texts) { Call("OverrideUnityActivity", "instance", method, texts); }
+    void Ask(const char* method, Texts texts) { Tell({"OverrideUnityActivity", "instance", method, std::move(texts)}); }
 
-    void Call(const std::string& className, const std::string& field, const std::string& method, const Texts& texts) {
+    // What nobody hears now, the next activity hears after its greeting.
+    void Tell(MissedCall call) {
+        if (!Call(call)) missedCalls.push_back(std::move(call));
+    }
+
+    // False without an activity.
+    bool Call(const MissedCall& call) {
         java.PushLocalFrame(16); // the thread doesn't return to Java, which would release what is made here
-        const jbyteArray name = ToBytes(java, className);
-        const auto count = static_cast<jsize>(texts.size());
+        const jbyteArray name = ToBytes(java, call.className);
+        const auto count = static_cast<jsize>(call.texts.size());
         const jobjectArray arguments = java.NewObjectArray(count, java.GetObjectClass(name), nullptr);
-        for (jsize i = 0; i < count; ++i) java.SetObjectArrayElement(arguments, i, ToBytes(java, texts[i]));
-        java.CallStaticVoidMethod(player, callHost, name, ToBytes(java, field), ToBytes(java, method), arguments);
+        for (jsize i = 0; i < count; ++i) java.SetObjectArrayElement(arguments, i, ToBytes(java, call.texts[i]));
+        bool isHeard = java.CallStaticBooleanMethod(player, callHost, name, ToBytes(java, call.field),
+                                                    ToBytes(java, call.method), arguments);
         if (java.ExceptionCheck()) {
-            Log::Error("The host app fails in {}.{}:", className, method);
+            Log::Error("The host app fails in {}.{}:", call.className, call.method);
             java.ExceptionDescribe();
             java.ExceptionClear();
+            isHeard = true;
+        } else if (!isHeard) {
+            Log::Warning("There is no activity that hears {}.{}", call.className, call.method);
         }
         java.PopLocalFrame(nullptr);
+        return isHeard;
     }
 
     JNIEnv& java;
@@ -122,11 +142,12 @@ private:
     T& variable;
 };
 
-// False when there is a player already. It greets the activity that has started it again.
+// False when there is a player already, which stays. It greets the activity that has started it again.
 bool BecomeThePlayer() {
     std::unique_lock lock(playerMutex);
-    changed.wait(lock, [] { return receiver || !isThere; });
-    if (!receiver) return isThere = true;
+    const auto stays = [] { return receiver && !receiver->isClosing; };
+    changed.wait(lock, [&] { return stays() || !isThere; });
+    if (!isThere) return isThere = true;
     Log::Warning("The player runs already. It keeps its options, and calls the activity that is there now");
     receiver->ReceiveMessage("Global", "Greet", "");
     return false;
@@ -191,8 +212,8 @@ JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_run(JNIEnv* java, jclass 
 JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_send(JNIEnv* java, jclass, jbyteArray object, jbyteArray method,
                                                             jbyteArray text) {
     const std::lock_guard lock(playerMutex);
-    if (!receiver) return Log::Error("The host app has sent a message, but the player doesn't run");
-    receiver->ReceiveMessage(ToText(*java, object), ToText(*java, method), ToText(*java, text));
+    if (receiver && receiver->ReceiveMessage(ToText(*java, object), ToText(*java, method), ToText(*java, text))) return;
+    java->ThrowNew(java->FindClass("java/lang/IllegalStateException"), "The lesson player doesn't run");
 }
 
 JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_showCamera(JNIEnv* java, jclass, jobject buffer, jint width,

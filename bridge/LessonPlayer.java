@@ -11,6 +11,10 @@ import java.util.Objects;
 public final class LessonPlayer {
     private static final int STACK_BYTES = 8 << 20;
 
+    static {
+        System.loadLibrary("lesson_player");
+    }
+
     private static Class<?> neighbour;
     private static byte[][] names = {};
 
@@ -53,12 +57,16 @@ public final class LessonPlayer {
      * @param options as on the player's command line, such as "--assets" and a folder
      */
     public static void start(Class<? extends Host> activity, String... options) {
-        System.loadLibrary("lesson_player");
         neighbour = activity;
         new Thread(null, () -> run(toBytes(options), names), "lesson player", STACK_BYTES).start();
     }
 
-    /** Has an object of the player's scenes do something with a text, in the player's next frame. From any thread. */
+    /**
+     * Has an object of the player's scenes do something with a text, in the player's next frame. From any thread.
+     *
+     * @throws IllegalStateException when no player runs that could do it: before {@code unityReady}, or after its window
+     *     was closed
+     */
     public static void sendMessage(String object, String method, String text) {
         send(object.getBytes(UTF_8), method.getBytes(UTF_8), text.getBytes(UTF_8));
     }
@@ -81,11 +89,16 @@ public final class LessonPlayer {
 
     private static native void send(byte[] object, byte[] method, byte[] text);
 
-    /** Calls a method of the running activity, which a static field holds. The player does this on its own thread. */
-    private static void callHost(byte[] activity, byte[] field, byte[] method, byte[][] texts) throws Throwable {
+    /**
+     * Calls a method of the running activity, which a static field holds. The player does this on its own thread.
+     *
+     * @return false when no activity runs
+     */
+    private static boolean callHost(byte[] activity, byte[] field, byte[] method, byte[][] texts) throws Throwable {
         String name = neighbour.getPackage().getName() + "." + new String(activity, UTF_8);
         Class<?> type = Class.forName(name, true, neighbour.getClassLoader());
         Object running = type.getField(new String(field, UTF_8)).get(null);
+        if (running == null) return false;
         Object[] arguments = Arrays.stream(texts).map(text -> new String(text, UTF_8)).toArray();
         Class<?>[] types = new Class<?>[arguments.length];
         Arrays.fill(types, String.class);
@@ -94,5 +107,6 @@ public final class LessonPlayer {
         } catch (InvocationTargetException failure) {
             throw failure.getCause();
         }
+        return true;
     }
 }

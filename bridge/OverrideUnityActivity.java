@@ -12,9 +12,9 @@ import lesson.player.LessonPlayer;
 
 /** The smallest host app: sends a launch record, and prints what the player calls. */
 public final class OverrideUnityActivity implements LessonPlayer.Host {
-    public static final OverrideUnityActivity instance = new OverrideUnityActivity();
+    public static volatile OverrideUnityActivity instance = new OverrideUnityActivity();
 
-    private final BlockingQueue<String> calls = new LinkedBlockingQueue<>();
+    private static final BlockingQueue<String> calls = new LinkedBlockingQueue<>();
 
     @Override
     public void unityReady() {
@@ -42,7 +42,7 @@ public final class OverrideUnityActivity implements LessonPlayer.Host {
         calls.add("setCrashReportUser " + id);
     }
 
-    private void printUntil(String awaited) throws InterruptedException {
+    private static void printUntil(String awaited) throws InterruptedException {
         PrintStream output = new PrintStream(System.out, true, UTF_8);
         String call;
         do {
@@ -51,15 +51,29 @@ public final class OverrideUnityActivity implements LessonPlayer.Host {
         } while (!call.startsWith(awaited));
     }
 
+    private static void send(String record) {
+        try {
+            LessonPlayer.sendMessage("Global", "ReceiveMessage", record);
+        } catch (IllegalStateException failure) {
+            calls.add(failure.getMessage());
+        }
+    }
+
     /** Takes the file with the launch record, then the player's options. */
     public static void main(String[] arguments) throws Exception {
+        send("{}"); // too early
         LessonPlayer.describe("Sample host", "2.1", "lesson.host", "Java", "Desk 7", "Zoë's desk");
         LessonPlayer.start(OverrideUnityActivity.class, Arrays.copyOfRange(arguments, 1, arguments.length));
-        instance.printUntil("unityReady");
-        LessonPlayer.sendMessage("Global", "ReceiveMessage", Files.readString(Path.of(arguments[0])));
-        instance.printUntil("showMainActivity");
-        LessonPlayer.start(OverrideUnityActivity.class); // as a new activity does
-        instance.printUntil("unityReady");
+        printUntil("unityReady");
+        send(Files.readString(Path.of(arguments[0])));
+        printUntil("showMainActivity");
+
+        instance = null; // as while the system makes it anew
+        send("{\"context\": \"Learn\"}"); // comes back at once, since it has no lesson
+        Thread.sleep(500);
+        instance = new OverrideUnityActivity();
+        LessonPlayer.start(OverrideUnityActivity.class);
+        printUntil("showMainActivity");
         Runtime.getRuntime().halt(0); // as phones end apps
     }
 }

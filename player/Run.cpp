@@ -24,6 +24,7 @@
 #include "engine/sound/Microphone.h"
 #include "engine/sound/Sound.h"
 #include "engine/video/Cameras.h"
+#include "engine/video/Mp4Recorder.h"
 #include "framework/Installers.h"
 #include "gamescene/Installers.h"
 #include "units/Installers.h"
@@ -136,6 +137,7 @@ void Run::Prepare() {
     Disk::assetsFolder = options.assets;
     Disk::dataFolder = options.data.empty() ? UsersFolder() : options.data;
     Disk::DeleteUnfinished(Disk::dataFolder);
+    Mp4Recorder::DeleteAll(); // a child's film that was neither finished nor sent
     const std::string scenes = Disk::Join(Disk::assetsFolder, "scenes");
     if (!Disk::Exists(scenes)) {
         throw Misuse(fmt::format("There is no folder {}. Start in the project's folder, or say --assets", scenes));
@@ -222,7 +224,11 @@ void Run::StandStill() {
 
 // The host gets its record back, even if it has only just sent it, or still waits for the module to start.
 void Run::Leave() {
-    for (int frames = 0; frames < 10; ++frames) {
+    auto& device = world.System<Device>();
+    device.isClosing = true;
+    constexpr int last = 10;
+    for (int frames = 0; frames < last + 5; ++frames) {
+        if (frames == last) device.StopReceiving(); // what comes now could not be answered any more
         if (const auto module = world.Find<Quillo::ModuleRouting::GlobalController>()) module->Leave();
         world.Frame(0);
     }

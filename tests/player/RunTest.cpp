@@ -1,5 +1,6 @@
 #include "player/Run.h"
 
+#include <SDL2/SDL.h>
 #include <gmock/gmock.h>
 
 #include <sys/wait.h>
@@ -24,6 +25,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Network.h"
 #include "engine/draw/Image.h"
+#include "engine/sound/Sound.h"
 #include "gamescene/turns/GameStateController.h"
 #include "support/TemporaryFolder.h"
 
@@ -381,13 +383,36 @@ TEST(Host, GetsItsRecordBackWhenTheWindowIsClosed) {
         EXPECT_EQ(app->calls[0].method, "unityReady");
         EXPECT_EQ(app->calls[1].method, "showMainActivity");
         EXPECT_EQ(Json::Parse(*app->calls[1].text)["didFinish"], false);
+        EXPECT_FALSE(run.world.System<Device>().ReceiveMessage("Global", "ReceiveMessage", "{}"));
     }
+}
+
+TEST(Host, HearsTheGameAgainWhenItsWindowIsBack) {
+    struct Owner : Component {
+        static void Tell(SDL_EventType type) {
+            SDL_Event event{.type = type};
+            SDL_PushEvent(&event);
+        }
+        void OnStart() override { Tell(SDL_APP_DIDENTERBACKGROUND); }
+        void OnApplicationPaused(bool isPaused) override {
+            EXPECT_TRUE(world.System<Sound>().mixer.paused) << "until it goes on";
+            isPaused ? Tell(SDL_APP_DIDENTERFOREGROUND) : ClosedApp::Close();
+        }
+    };
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    const TemporaryFolder data;
+    Player::Run run({.data = data.path, .size = {320, 200}}, std::make_shared<PlatformStandIn>());
+    run.world.scenes.Active().Add("Owner").Add<Owner>();
+    run.Play();
+    EXPECT_FALSE(run.world.System<Sound>().mixer.paused);
 }
 
 TEST(Host, IsAnsweredWhateverAnEarlierRunHasLeft) {
     const TemporaryFolder data;
     Disk::MakeFolder(data.path + "/.unfinished-log/that can't be deleted");
     Disk::Write(data.path + "/unfinished-lessons", "a file in place of the folder");
+    Disk::Write(data.path + "/recording-1.mp4", "half a film of a child");
+    Disk::Write(data.path + "/holidays.mp4", "somebody else's");
     const std::string record = data.path + "/record.json";
     Disk::Write(record, R"({"context": "FreePlay", "game": {"gameId": "kitchen"}})");
     const Complaints complaints;
@@ -395,6 +420,8 @@ TEST(Host, IsAnsweredWhateverAnEarlierRunHasLeft) {
     EXPECT_TRUE(Player::Run({.headless = true, .data = data.path, .record = record}, output).Play());
     EXPECT_THAT(complaints, testing::Contains(testing::HasSubstr("can't be deleted")));
     EXPECT_THAT(complaints, testing::Contains(testing::HasSubstr("logs of unfinished lessons")));
+    EXPECT_FALSE(Disk::Exists(data.path + "/recording-1.mp4"));
+    EXPECT_TRUE(Disk::Exists(data.path + "/holidays.mp4"));
 }
 
 // A damaged file costs what it shows, no more.

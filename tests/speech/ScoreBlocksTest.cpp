@@ -106,6 +106,9 @@ TEST_F(SpeechScoreBlocks, ChooseTheWayByTheScore) {
     stage.Get<Zorbel::Block>("Choose").Run();
     EXPECT_EQ(stage.store.First<std::string>("way"), "bad");
     EXPECT_TRUE(stage["Popup"].IsActive()) << "Nothing was scored yet";
+    Score(60, 0);
+    Run("Choose");
+    EXPECT_EQ(stage.store.First<std::string>("way"), "bad");
     Score(61, 0);
     Run("Choose");
     EXPECT_EQ(stage.store.First<std::string>("way"), "good");

@@ -13,10 +13,8 @@ void LessonNavigator::StartLesson() {
     loading.ShowLoading();
     if (!flow.lessonPlan) throw std::logic_error("Lesson Games is null");
     activityIndex = 0;
-    if (Plan().activities.empty()) {
-        Log::Error("The lesson has no game that can be played");
-        return exited.Raise(false);
-    }
+    wasPlayed = false;
+    if (Plan().activities.empty()) return GiveUp();
     if (Plan().HasIntro()) return Load(States::Intro);
     StartActivity();
 }
@@ -32,6 +30,7 @@ void LessonNavigator::ExitGame() {
     switch (state) {
     case States::Game:
         hasFailed = false;
+        wasPlayed = true;
         actions.CompletedGame(CurrentActivity()[gameIndex]->gameId);
         if (++gameIndex < CurrentActivity().size()) return Load(States::Game);
         return FinishActivity();
@@ -64,11 +63,17 @@ void LessonNavigator::GoOn() {
 }
 
 void LessonNavigator::FinishActivities() {
+    if (!wasPlayed) return GiveUp();
     const bool isPrizeDue = Plan().HasStickers() && !flow.isRepeating;
     if (isPrizeDue) CollectStickers();
     actions.ReachedEndOfLesson(flow.currentLessonIndex);
     if (isPrizeDue) return Load(States::StickerPrize);
     FinishLesson();
+}
+
+void LessonNavigator::GiveUp() {
+    Log::Error("The lesson has no game that can be played");
+    exited.Raise(false);
 }
 
 void LessonNavigator::CollectStickers() {
@@ -118,6 +123,7 @@ void LessonNavigator::Load(const GameConfigurationPtr& game, GameLoadingConfigur
 void LessonNavigator::Skip() {
     if (state == States::StickerPrize) return ExitGame();
     if (state == States::Game) {
+        wasPlayed = true; // as far as the child liked it
         actions.SkippedActivity();
         for (std::size_t i = gameIndex; i < CurrentActivity().size(); ++i) {
             actions.SkippedGame(CurrentActivity()[i]->gameId);
@@ -158,8 +164,7 @@ void LessonNavigator::PassOver() {
     activities.erase(activities.begin() + static_cast<std::ptrdiff_t>(activityIndex));
     if (activityIndex < activities.size()) return StartActivity();
     if (!activities.empty()) return FinishActivities();
-    Log::Error("The lesson has no game that can be played");
-    exited.Raise(false);
+    GiveUp();
 }
 
 } // namespace Quillo::LessonFlow

@@ -50,6 +50,7 @@ private:
     void FinishActivity();
     void GoOn();
     void FinishActivities();
+    void GiveUp();
     void CollectStickers();
     void FinishLesson();
     void Load(States next);
@@ -68,6 +69,7 @@ private:
     std::size_t activityIndex = 0;
     std::size_t gameIndex = 0;
     bool hasFailed = false; // the last game that was played
+    bool wasPlayed = false; // a game that didn't break
 };
 
 } // namespace Quillo::LessonFlow

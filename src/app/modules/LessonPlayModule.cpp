@@ -6,7 +6,12 @@ void LessonPlayModule::Init() {
     logger.StartLogging();
     navigator.exited.Add(this, &LessonPlayModule::Leave);
     actions.StartedLesson();
-    navigator.StartLesson();
+    try {
+        navigator.StartLesson();
+    } catch (const std::exception& error) {
+        Engine::Log::Error("The lesson can't begin: {}", error.what());
+        Leave(false);
+    }
 }
 
 void LessonPlayModule::Leave(bool didComplete) {

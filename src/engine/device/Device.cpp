@@ -45,10 +45,18 @@ Device::Device(World& world) : world(world) {
     memorySize = static_cast<int>(static_cast<std::uint64_t>(memory.totalram) * memory.mem_unit >> 20);
 }
 
-void Device::ReceiveMessage(std::string object, std::string operation, std::string text) {
+bool Device::ReceiveMessage(std::string object, std::string operation, std::string text) {
+    const std::lock_guard lock(mutex);
+    if (!isReceiving) return false;
     world.Post([this, object = std::move(object), operation = std::move(operation), text = std::move(text)] {
         Deliver(world, object, operation, text);
     });
+    return true;
+}
+
+void Device::StopReceiving() {
+    const std::lock_guard lock(mutex);
+    isReceiving = false;
 }
 
 } // namespace Engine

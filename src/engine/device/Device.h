@@ -1,6 +1,8 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
+#include <mutex>
 #include <string>
 
 #include "engine/base/Enumeration.h"
@@ -21,7 +23,10 @@ public:
     std::shared_ptr<IPlatform> platform;
 
     // What the host app sends, from any thread. In the next frame the scene object does the operation with the text.
-    void ReceiveMessage(std::string object, std::string operation, std::string text);
+    // False when the player has ended.
+    bool ReceiveMessage(std::string object, std::string operation, std::string text);
+    void StopReceiving();
+    std::atomic<bool> isClosing = false; // the player ends soon
 
     ScreenOrientation orientation = ScreenOrientation::Automatic;
     int sleepSeconds = 0; // until an idle screen goes dark; 0: as the system likes, -1: never
@@ -40,6 +45,8 @@ public:
 
 private:
     World& world;
+    bool isReceiving = true;
+    std::mutex mutex; // of that
 };
 
 } // namespace Engine

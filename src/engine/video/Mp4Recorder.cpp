@@ -17,6 +17,12 @@
 
 namespace Engine {
 
+namespace {
+
+constexpr std::string_view prefix = "recording-";
+
+} // namespace
+
 // The thread that writes, and what it still has to write.
 struct Mp4Writer {
     struct Piece {
@@ -27,7 +33,7 @@ struct Mp4Writer {
     };
 
     explicit Mp4Writer(const RecordingFormat& format) {
-        const std::string path = Disk::Join(Disk::dataFolder, NewGuid() + ".mp4");
+        const std::string path = Disk::Join(Disk::dataFolder, fmt::format("{}{}.mp4", prefix, NewGuid()));
         std::packaged_task<std::string(std::stop_token)> task(
             [this, path, format](const std::stop_token& stop) { return Write(path, format, stop); });
         result = task.get_future();
@@ -135,6 +141,15 @@ Mp4Recorder::Mp4Recorder(World& world, const RecordingFormat& format)
     : format(format), world(world), begun(world.clock.RealSeconds()), writer(std::make_shared<Mp4Writer>(format)) {}
 
 Mp4Recorder::~Mp4Recorder() = default;
+
+void Mp4Recorder::DeleteAll() try {
+    if (!Disk::Exists(Disk::dataFolder)) return;
+    for (const Disk::File& file : Disk::ListFiles(Disk::dataFolder)) {
+        if (file.name.starts_with(prefix)) Disk::Delete(Disk::Join(Disk::dataFolder, file.name));
+    }
+} catch (const std::exception& error) {
+    Log::Error("Old recordings are still there: {}", error.what());
+}
 
 double Mp4Recorder::Now() const { return world.clock.RealSeconds() - begun; }
 

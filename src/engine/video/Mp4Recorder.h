@@ -22,6 +22,9 @@ public:
     Mp4Recorder(const Mp4Recorder&) = delete;
     Mp4Recorder& operator=(const Mp4Recorder&) = delete;
 
+    // Those that nobody has moved away, such as the half one of a process that was killed.
+    static void DeleteAll();
+
     const RecordingFormat format;
 
     // What is seen or heard from now on; from any thread. Pictures may have any size and come at any time, and when

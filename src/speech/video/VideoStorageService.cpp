@@ -1,6 +1,7 @@
 #include "speech/video/VideoStorageService.h"
 
 #include <algorithm>
+#include <initializer_list>
 #include <stdexcept>
 
 #include <fmt/core.h>
@@ -21,25 +22,29 @@ constexpr auto indexFile = "videostoragedata/videostoragedata.json";
 
 std::string InDataFolder(std::string_view path) { return Disk::Join(Disk::dataFolder, path); }
 
-// The host chooses these names.
-const std::string& Checked(const std::string& folder) {
-    const auto isForbidden = [](unsigned char c) { return c < ' ' || c == 0x7f || c == '/' || c == '\\'; };
-    if (folder.empty() || folder == "." || folder == ".." || std::ranges::any_of(folder, isForbidden))
-        throw std::invalid_argument("The name of a task or child can't be that of a folder");
-    return folder;
+// A folder for each name that the host has given.
+std::string FolderFor(std::initializer_list<std::string_view> names) {
+    std::string path = "videoresponses";
+    for (const std::string_view name : names) {
+        const auto isForbidden = [](unsigned char c) { return c < ' ' || c == 0x7f || c == '/' || c == '\\'; };
+        if (name == "." || name == ".." || std::ranges::any_of(name, isForbidden))
+            throw std::invalid_argument("The name of a task or child can't be that of a folder");
+        if (!name.empty()) path.append("/").append(name);
+    }
+    return path;
 }
 
-bool AreOfOneTask(const Json& one, const Json& other) {
-    return one["taskId"] == other["taskId"] && one["taskType"] == other["taskType"] &&
-           one["childId"] == other["childId"];
+// Without all names, two tasks can have one place.
+bool Replaces(const Json& video, const Json& other) {
+    const auto isSame = [&](const char* member) { return video[member] == other[member]; };
+    return isSame("file") || (isSame("taskId") && isSame("taskType") && isSame("childId"));
 }
 
 } // namespace
 
 std::string VideoStorageService::SaveVideo(const std::string& taskId, const std::string& taskType,
                                            const std::string& childId, const std::string& recordedFile) const {
-    const std::string folder =
-        fmt::format("videoresponses/{}/{}/{}", Checked(taskType), Checked(taskId), Checked(childId));
+    const std::string folder = FolderFor({taskType, taskId, childId});
     const std::string file = folder + "/response.mp4";
     const Time now = std::chrono::system_clock::now();
     const Json video = Json::Members{
@@ -49,11 +54,15 @@ std::string VideoStorageService::SaveVideo(const std::string& taskId, const std:
         {"createdAt", TimeText(now)}, {"videoId", NewGuid()},
     };
     Json::List videos = ReadAllMeta(); // while nothing has been changed yet
-    std::erase_if(videos, [&](const Json& other) { return AreOfOneTask(video, other); });
+    std::erase_if(videos, [&](const Json& other) { return Replaces(video, other); });
     videos.push_back(video);
     Disk::MakeFolder(InDataFolder(folder));
+    // All that needs room on the disk comes before the video and its index take their places.
+    const std::string newIndex = InDataFolder(fmt::format("{}/new.json", indexFolder));
+    Disk::MakeFolder(InDataFolder(indexFolder));
+    Disk::Write(newIndex, Json(videos).Write());
     Disk::Move(recordedFile, InDataFolder(file));
-    WriteAllMeta(videos);
+    Disk::Move(newIndex, InDataFolder(indexFile));
     return InDataFolder(file);
 }
 
@@ -69,11 +78,6 @@ Json::List VideoStorageService::ReadAllMeta() const {
     Log::Error("The index of videos begins anew; the old one is now {}", aside);
     Disk::Move(path, aside);
     return {};
-}
-
-void VideoStorageService::WriteAllMeta(const Json::List& videos) const {
-    Disk::MakeFolder(InDataFolder(indexFolder));
-    Disk::Write(InDataFolder(indexFile), Json(videos).Write());
 }
 
 } // namespace Quillo::VideoPractice

@@ -10,14 +10,14 @@ namespace Quillo::VideoPractice {
 // them reads both; docs/practice_videos.md tells where they lie.
 class VideoStorageService {
 public:
-    // Moves the video to its place, and returns that. Throws when a name can't be part of a path, or the disk fails.
+    // Moves the video to its place, and returns that. A name that is missing leaves out its folder. Throws when a name
+    // can't be part of a path, or the disk fails; then the video stays where it was.
     std::string SaveVideo(const std::string& taskId, const std::string& taskType, const std::string& childId,
                           const std::string& recordedFile) const;
 
     // The index, with what others have changed in it or added; empty without one. One that can't be understood is set
     // aside, under a name of its own.
     Engine::Json::List ReadAllMeta() const;
-    void WriteAllMeta(const Engine::Json::List& videos) const;
 };
 
 } // namespace Quillo::VideoPractice

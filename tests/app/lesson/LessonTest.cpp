@@ -2,6 +2,7 @@
 
 #include "app/ScriptedModule.h"
 #include "app/lesson/LessonNavigator.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
 #include "texts/Intl.h"
 
@@ -211,6 +212,11 @@ TEST_F(Host, GetsTheChildBackWhenALessonFails) {
     Leave("exit");
     EXPECT_EQ(Journal(), "lesson_intro CompletedActivity StartedActivity StartedActivity [left]");
 
+    Send(Learn(twoActivities));
+    Leave("skip fail fail fail fail");
+    EXPECT_THAT(Journal(), EndsWith("SkippedGame:toys SkippedActivity (2/2) [left]"))
+        << "each game has begun and broken";
+
     Send(Learn(R"([[{"gameId": "stuck"}, {"gameId": "hats"}]])"));
     Leave("skip");
     stage.Play(30);
@@ -227,7 +233,8 @@ TEST_F(Host, GetsTheChildBackWhenALessonFails) {
 
 TEST_F(Host, GetsALessonOnAfterAGameThatBreaks) {
     const std::pair<const char*, const char*> cases[]{
-        {R"([[{"gameId": "hats"}]])", "SkippedGame:hats SkippedActivity (1/1)"},
+        {R"([[{"gameId": "hats"}], [{"gameId": "dogs"}]])",
+         "SkippedGame:hats SkippedActivity (1/2) StartedActivity dogs"},
         {R"([[{"gameId": "hats"}, {"gameId": "broken"}], [{"gameId": "dogs"}]])",
          "SkippedGame:hats SkippedActivity (1/2) StartedActivity dogs"},
     };
@@ -267,6 +274,11 @@ TEST_F(Host, SeesNoGameLeaveBehindTheOpenMenu) {
     EXPECT_EQ(Journal(), "CompletedGame:hats dogs");
     Leave("pause+exit quit");
     EXPECT_EQ(Journal(), "QuitLesson [left]");
+
+    Send(Learn(twoActivities));
+    Leave("pause");
+    stage.Play(20);
+    EXPECT_EQ(Journal(), "lesson_intro") << "a story that is silent meanwhile";
 }
 
 // Each of these has nothing that ends it.
@@ -346,6 +358,20 @@ TEST_F(Host, GetsASingleGamePlayed) {
     Leave("quit");
     EXPECT_EQ(Journal(), "cars cars [finished] hats [left]");
     EXPECT_EQ(LessonLogs().size(), 0u);
+}
+
+TEST_F(Host, GetsItsScreenBackAsItWas) {
+    const ScreenOrientation& orientation = stage.world.System<Device>().orientation;
+    const std::pair<std::string, ScreenOrientation> cases[]{
+        {freePlay, ScreenOrientation::LandscapeLeft},
+        {R"({"context": "Classroom", "classroomTask": {"gameId": "hats"}})", ScreenOrientation::Portrait},
+    };
+    for (const auto& [record, wanted] : cases) {
+        Send(record);
+        EXPECT_EQ(orientation, wanted);
+        Leave("exit");
+        EXPECT_EQ(orientation, ScreenOrientation::Automatic);
+    }
 }
 
 TEST_F(Host, MaySendTheNextRecordAtAnyTime) {

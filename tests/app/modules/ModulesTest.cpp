@@ -154,14 +154,16 @@ TEST_F(ModulesTest, LeaveWhenThereIsNothingToPlay) {
     Record(R"({"context": "FreePlay"})");
     Get<FreePlayService>().Game.gameId = "gone";
     Get<Services::LessonPractiseService>().LoadConfig(CurriculumData::ClassroomTaskInstance{.gameId = "gone"});
-    Get<LessonFlow::LessonFlowStore>().StartLesson({}, 6, false);
-    for (Module* module : std::initializer_list<Module*>{&Get<FreePlayModule>(), &Get<LessonPractiseModule>(),
-                                                         &Get<LessonPlayModule>()}) {
+    auto& flow = Get<LessonFlow::LessonFlowStore>();
+    flow.End();
+    for (Module* module : std::initializer_list<Module*>{&Get<FreePlayModule>(), &Get<LessonPlayModule>(),
+                                                         &Get<LessonPractiseModule>(), &Get<LessonPlayModule>()}) {
         module->Load();
         stage.Play(2);
         EXPECT_EQ(Told(), quit);
         EXPECT_EQ(module->State(), Module::States::Unloaded);
         EXPECT_NE(Log(), "");
+        flow.StartLesson({}, 6, false);
     }
 }
 

@@ -1,6 +1,8 @@
+#include <csignal>
 #include <filesystem>
 
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 
 #include "engine/base/Disk.h"
 #include "engine/base/Times.h"
@@ -61,8 +63,42 @@ TEST_F(VideoStorage, LeavesWhatTheHostHasMadeOfTheIndex) {
                 testing::StartsWith("[" + entry + R"(,{"taskId":"5")"));
 }
 
+TEST_F(VideoStorage, LeavesOutTheFoldersOfMissingNames) {
+    const struct {
+        const char *task, *child, *file;
+    } cases[]{
+        {"", "sam", "videoresponses/practice/sam/response.mp4"},
+        {"4", "", "videoresponses/practice/4/response.mp4"},
+        {"", "", "videoresponses/practice/response.mp4"},
+        {"sam", "", "videoresponses/practice/sam/response.mp4"}, // takes the place of the first
+    };
+    for (const auto& [task, child, file] : cases) {
+        Save(task, "practice", child, file);
+        EXPECT_EQ(storage.ReadAllMeta().back()["file"], file);
+        EXPECT_EQ(Disk::Read(Path(file)), file);
+    }
+    EXPECT_THAT(storage.ReadAllMeta(), SizeIs(3));
+}
+
+TEST_F(VideoStorage, LeavesAllAsItWasWhenTheIndexCannotBeWritten) {
+    Save("4", "practice", "sam", "first");
+    rlimit before;
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto ignored = std::signal(SIGXFSZ, SIG_IGN);
+    Disk::Write(Path("recorded.mp4"), "second");
+    const rlimit full{10, before.rlim_max}; // bytes in a file, as if the disk were full
+    setrlimit(RLIMIT_FSIZE, &full);
+    EXPECT_THROW(storage.SaveVideo("4", "practice", "sam", Path("recorded.mp4")), std::system_error);
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, ignored);
+
+    EXPECT_EQ(Disk::Read(Path("recorded.mp4")), "second") << "for the gallery";
+    EXPECT_EQ(Disk::Read(Path("videoresponses/practice/4/sam/response.mp4")), "first");
+    EXPECT_THAT(storage.ReadAllMeta(), SizeIs(1));
+}
+
 TEST_F(VideoStorage, RefusesNamesThatLeadElsewhere) {
-    for (const std::string& name : std::vector<std::string>{"", ".", "..", "../4", "/etc", "a\\b", "a\nb"}) {
+    for (const std::string& name : std::vector<std::string>{".", "..", "../4", "/etc", "a\\b", "a\nb"}) {
         EXPECT_THROW(Save(name, "practice", "sam", ""), std::invalid_argument) << name;
         EXPECT_THROW(Save("4", "practice", name, ""), std::invalid_argument) << name;
     }

@@ -155,7 +155,7 @@ TEST_F(VideoTasks, TheCameraStaysOffWithoutTheLeaveOfTheFamily) {
 }
 
 TEST_F(VideoTasks, TheGameEndsAlsoWhenItsVideoCannotBeStored) {
-    Config()->childId.reset();
+    Config()->childId = "..";
     Config()->enableCamera = false;
     Open("video_hello");
     EXPECT_EQ(task->headerText->text, "Lesson 5");
