@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <stdexcept>
 #include <utility>
 #include <vector>
+
+#include <fmt/core.h>
 
 #include "engine/base/Random.h"
 
@@ -49,10 +52,12 @@ List& RandomiseGameObjectList(List& list) {
 
 // Parts of at most `maxCount` items, in order; only the last may be smaller.
 template <class Item>
-std::vector<std::vector<Item>> Partition(const std::vector<Item>& list, std::size_t maxCount) {
+std::vector<std::vector<Item>> Partition(const std::vector<Item>& list, int maxCount) {
+    if (maxCount < 1) throw std::invalid_argument(fmt::format("Parts of at most {} items hold nothing", maxCount));
+    const auto step = static_cast<std::size_t>(maxCount);
     std::vector<std::vector<Item>> parts;
-    for (std::size_t start = 0; start < list.size(); start += maxCount) {
-        const std::size_t end = std::min(start + maxCount, list.size());
+    for (std::size_t start = 0; start < list.size(); start += step) {
+        const std::size_t end = std::min(start + step, list.size());
         parts.emplace_back(list.begin() + static_cast<std::ptrdiff_t>(start),
                            list.begin() + static_cast<std::ptrdiff_t>(end));
     }

@@ -27,6 +27,7 @@ TEST(Lists, ArePartedInOrder) {
     EXPECT_EQ(Partition(Numbers{1, 2, 3, 4, 5, 6, 7}, 3), (std::vector<Numbers>{{1, 2, 3}, {4, 5, 6}, {7}}));
     EXPECT_EQ(Partition(Numbers{1, 2, 3, 4}, 2), (std::vector<Numbers>{{1, 2}, {3, 4}}));
     EXPECT_TRUE(Partition(Numbers{}, 2).empty());
+    for (const int none : {0, -3}) EXPECT_THROW(Partition(Numbers{1}, none), std::invalid_argument);
 }
 
 } // namespace

@@ -51,7 +51,7 @@ const std::vector<Ref<StickerwallView>>& StickerwallController::Load(const Stick
     Pause();
     for (std::size_t i = 1; i < views.size(); ++i) Destroy(views[i]->object);
     views.clear();
-    for (const auto& stickers : Utilities::Partition(newConfig.stickers, static_cast<std::size_t>(MaxCount))) {
+    for (const auto& stickers : Utilities::Partition(newConfig.stickers, MaxCount)) {
         views.push_back(views.empty() ? firstView : Copy(templateView, viewParent));
         views.back()->object->SetActive(true);
         views.back()->Load(stickers, activeId);

@@ -13,7 +13,8 @@ COMPONENT(InputFieldView, InputFieldManager, FIELDS(errorText, errorBorder, succ
 
 void InputFieldView::Load(Config config) {
     placeholderText->text = config.placeholderText;
-    inputField->text = inputText->text = config.defaultText;
+    inputField->text = config.defaultText;
+    if (inputText != inputField->label) inputText->text = config.defaultText; // the field's own may show dots
     inputField->content = config.contentType;
     if (errorText) {
         errorText->text = config.errorText;

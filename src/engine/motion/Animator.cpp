@@ -18,6 +18,10 @@ void Animator::OnWake() {
     world.Every(Step::Animators, this, &Animator::Advance);
     for (auto& layer : layers) {
         for (auto& [name, state] : layer) {
+            if (state.seconds < 0) {
+                Log::Warning("{}: \"{}\" can't take {} seconds, and takes none", Describe(), name, state.seconds);
+                state.seconds = 0;
+            }
             for (ObjectMotion& motion : state.motions) motion.TakeStart();
         }
     }
@@ -71,7 +75,7 @@ float Animator::PassesShown() const {
 
 void Animator::State::Show(float time) const {
     const float shown = loop && seconds > 0 ? std::fmod(time, seconds) : std::min(time, seconds);
-    for (const ObjectMotion& motion : motions) motion.Show(shown);
+    for (const ObjectMotion& motion : motions) motion.Show(seconds > 0 ? shown : motion.End());
 }
 
 void Animator::Advance(float seconds) {

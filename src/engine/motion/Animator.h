@@ -19,7 +19,7 @@ namespace Engine {
 class Animator : public Component {
 public:
     struct State {
-        float seconds = 0;
+        float seconds = 0; // none: it shows its end at once
         bool loop = false;
         std::vector<ObjectMotion> motions;
 

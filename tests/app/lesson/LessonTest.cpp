@@ -278,7 +278,8 @@ TEST_F(Host, SeesNoGameLeaveBehindTheOpenMenu) {
     Send(Learn(twoActivities));
     Leave("pause");
     stage.Play(20);
-    EXPECT_EQ(Journal(), "lesson_intro") << "a story that is silent meanwhile";
+    Leave("resume");
+    EXPECT_EQ(Journal(), "lesson_intro") << "a story isn't over because it was silent meanwhile";
 }
 
 // Each of these has nothing that ends it.

@@ -85,6 +85,12 @@ TEST_F(Forms, TakeTextsAndTellWhatIsWrong) {
     EXPECT_EQ(Text("Email/Paper/Hint"), "Email");
     EXPECT_FALSE(stage["Email/Wrong"].IsActive() || stage["Email/Error"].IsActive());
     EXPECT_TRUE(stage["Email/Right"].IsActive());
+
+    for (const char* password : {"rosebud", "seaweed"}) {
+        email.Load({.defaultText = password, .contentType = InputContent::Password});
+        stage.Frame();
+        EXPECT_EQ(Text("Email/Paper/Text"), "•••••••");
+    }
 }
 
 TEST_F(Forms, ShowWhichOfTwoOptionsIsChosen) {

@@ -50,6 +50,16 @@ TEST(Animator, ShowsAStateFromItsBeginningToItsEnd) {
     EXPECT_THAT(stage.TakeLog(), testing::ElementsAre("Animator of Wipe has no state \"Sideways\""));
 }
 
+TEST(Animator, IsAtTheEndOfAStateThatTakesNoTime) {
+    Stage stage(R"({ "objects": [ { "name": "Blind", "Animator": { "layers": [ { "Down": {
+        "seconds": -1, "motions": [ { "object": "Blind", "position": [[0, 0, 0], [0.5, 0, -8]] } ] } } ] } } ] })");
+    EXPECT_THAT(stage.TakeLog(), testing::ElementsAre(testing::HasSubstr("\"Down\" can't take -1 seconds")));
+    stage.Get<Animator>().Play("Down");
+    stage.Play(0.1);
+    EXPECT_EQ(stage["Blind"].transform.LocalPosition().y, -8);
+    EXPECT_EQ(stage.Get<Animator>().PassesShown(), 1);
+}
+
 TEST(Animator, HoldsLoopsAndTellsHowFarItIs) {
     Stage stage(R"({ "objects": [ { "name": "Star", "Animator": { "layers": [ {
         "Spin": { "seconds": 1, "loop": true, "motions": [ { "object": "Star", "turn": [[0, 0], [1, 90]] } ] },

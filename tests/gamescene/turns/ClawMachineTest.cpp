@@ -162,7 +162,7 @@ TEST_F(ClawMachine, AsksAgainUntilTheChildAnswers) {
     EXPECT_THAT(stage.Playing(), IsEmpty());
 
     PlayUntilInput();
-    stage.Play(4);
+    stage.Play(1);
     Answer(QuilloColors::Blue);
     PlayUntilInput();
     stage.TakeLog();
