@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "app/Lists.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/MachineActor.h"
 #include "gamescene/panels/MascotPanelActor.h"
@@ -13,10 +14,13 @@ class NumbersCountControlPanelActor : public MascotPanelActor {
 private:
     void TidyUp() override {
         MascotPanelActor::TidyUp();
-        if (!isFirstQuestion && !correct) return;
+        for (Engine::RoutineHandle& bubble : floating) bubble.Stop();
+        floating.clear();
         CloseRanks();
         float delay = 0;
-        for (SceneObject& bubble : Present(quilloActor->quilloHolders)) StartRoutine(FloatDown(&bubble, delay += 0.2f));
+        for (SceneObject& bubble : Present(quilloActor->quilloHolders)) {
+            floating.push_back(StartRoutine(FloatDown(&bubble, delay += 0.2f)));
+        }
     }
 
     // Those that are left stand side by side in the middle.
@@ -43,6 +47,7 @@ private:
     }
 
     std::vector<glm::vec3> row; // the places in the beginning
+    std::vector<Engine::RoutineHandle> floating;
 };
 
 class NumbersCountMachineActor : public MachineActor {
@@ -51,17 +56,19 @@ public:
     Ref<PWNounActor> nounActor;
     SceneObjects row;         // the places, which are taken in this order
     Ref<SceneObject> counted; // those who have been counted hop along with it
-    Ref<SceneObject> number;
+    Ref<Engine::Image> card;  // in the colour of the mascot that has come
+    Ref<SceneObject> number;  // on it
     Recording pop;
 
     Routine Reset() override {
         co_await NextFrame();
-        Hide(number);
+        Hide(card->object);
     }
 
     Routine AnimateCorrect(Interaction, Unit) override {
         const Ref<SceneObject> place = Utilities::ItemAt(row, numbers.size());
         numbers.push_back(nounActor->currentNounPackage);
+        card->colour = quilloActor->GetQuilloColor();
         co_await quilloActor->MoveQuilloToPosition(place);
         co_await quilloActor->PlayClip(pop, false);
         quilloActor->StayAt(place);
@@ -76,6 +83,7 @@ private:
     Routine Count() {
         const Ref<SceneObject> uncounted = counted->Parent();
         quilloActor->currentQuilloHolder = counted;
+        Show(card->object);
         for (std::size_t i = 0; i < std::min(numbers.size(), row.size()); ++i) {
             row[i]->SetParent(counted);
             nounActor->currentNounPackage = numbers[i];
@@ -91,6 +99,6 @@ private:
 };
 
 COMPONENT(NumbersCountControlPanelActor, MascotPanelActor)
-COMPONENT(NumbersCountMachineActor, MachineActor, FIELDS(quilloActor, nounActor, row, counted, number, pop))
+COMPONENT(NumbersCountMachineActor, MachineActor, FIELDS(quilloActor, nounActor, row, counted, card, number, pop))
 
 } // namespace Quillo::Games

@@ -135,6 +135,7 @@ class ParUnitShim : public UnitShim<UnitsUIFHumble, ParGameConfiguration> {
 public:
     ParMockTypes mocking = ParMockTypes::VerbsList;
     bool randomize = false;
+    bool sorted = false; // in the order of the vocabulary: one, two, three
 
 protected:
     std::shared_ptr<UnitsUIF> Build() const override {
@@ -149,12 +150,13 @@ private:
     template <class Word>
     std::shared_ptr<UnitsUIF> BuildList(const ParGameConfiguration& metadata) const {
         const auto phrases = Phrases<PhraseWith<Word>>(metadata);
-        return std::make_shared<UnitsListUIF<Word>>(phrases, Words<Word>(metadata, &ParGameConfiguration::unitSet0),
-                                                    randomize, *mapper);
+        auto words = Words<Word>(metadata, &ParGameConfiguration::unitSet0);
+        if (sorted) std::ranges::sort(words);
+        return std::make_shared<UnitsListUIF<Word>>(phrases, words, randomize, *mapper);
     }
 };
 
-COMPONENT(ParUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize, usual, unitAssets))
+COMPONENT(ParUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize, sorted, usual, unitAssets))
 
 class PhraseUnitShim : public UnitShim<PhraseUIFHumble, PhraseGameConfiguration> {
 public:

@@ -82,6 +82,8 @@ TEST_F(UnitShims, TheConfigurationOfTheGameGivesTheWords) {
            "Phonic");
     expect(Par({"verb_run", "verb_jump"}), R"("ParUnitShim": {})", {run, Verb(Verbs::Jump)}, "HereIs");
     expect(Par({"noun_dog", "noun_cat"}), R"("ParUnitShim": {"mocking": "NounsList"})", {dog, cat}, "HereIs");
+    expect(Par({"noun_cat", "noun_dog"}), R"("ParUnitShim": {"mocking": "NounsList", "sorted": true})", {dog, cat},
+           "HereIs");
     expect(Par({"phonic_or", "phonic_a"}), R"("ParUnitShim": {"mocking": "PhonicsList"})",
            {Phonic(Phonics::or_), Phonic(Phonics::a)}, "HereIs");
 }
