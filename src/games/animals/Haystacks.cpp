@@ -11,8 +11,8 @@ public:
 
 private:
     void Deal(const Interactions& available, const Units& units) override {
-        ControlPanelActor::Deal(available, units);
         PlaceMascots(available);
+        ControlPanelActor::Deal(available, units);
     }
 
     void TidyUp() override { StartSetClip(); }

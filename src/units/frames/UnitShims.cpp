@@ -2,6 +2,7 @@
 #include <optional>
 #include <stdexcept>
 
+#include "app/Lists.h"
 #include "app/lesson/GameLoading.h"
 #include "engine/scene/ClassTable.h"
 #include "units/frames/Humbles.h"
@@ -74,7 +75,8 @@ protected:
         };
         std::ranges::for_each(metadata.*set, add);
         if (usual) {
-            const UnitKeys& others = (*usual).*set;
+            UnitKeys others = (*usual).*set;
+            if (&metadata != &*usual) Utilities::Shuffle(others); // each time the game is another one
             for (const std::string& key : others) {
                 if (words.size() < others.size()) add(key);
             }

@@ -117,6 +117,8 @@ TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseThatCantBeShown) {
         "SimpleUnitShim": {"unitAssets": "Game", "usual": {"units": ["noun_dog", "noun_cat"]}})";
     const Unit cat = Noun(Nouns::Cat);
     EXPECT_EQ(Play<UnitsUIFHumble>(GameConfiguration(), shim)->UIF().BuildMap(taps), (Units{dog, cat}));
+    stage.Draw({0, 0, 0}); // usual words come by chance
+    EXPECT_EQ(Play<UnitsUIFHumble>(Simple({}), shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     stage.TakeLog();
     EXPECT_EQ(Play<UnitsUIFHumble>(Simple({"noun_cow", "noun_cat"}), shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     EXPECT_EQ(stage.TakeLog(),
