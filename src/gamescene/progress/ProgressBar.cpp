@@ -22,7 +22,7 @@ namespace {
 
 // How much of the lesson so many activities are.
 float ShareOf(int activities, const ILessonNavigator& lesson) {
-    return static_cast<float>(activities) / static_cast<float>(lesson.TotalActivities());
+    return static_cast<float>(activities) / static_cast<float>(std::max(lesson.TotalActivities(), 1));
 }
 
 } // namespace
