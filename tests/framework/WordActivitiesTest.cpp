@@ -75,6 +75,9 @@ TEST_F(WordActivities, NoWordComesTwiceWhenTheLessonChoosesSome) {
     stage.world.scenes.Unload("ms_phrase");
     Begin("ms_together", {{"pair1", "noun_dog"}, {"pair2", "uid_spoon,noun_cup"}}); // usual for pair 0
     EXPECT_TRUE(Shows("Picture 0", "cat") && Shows("Picture 2", "apple") && Shows("Picture 4", "spoon"));
+    stage.world.scenes.Unload("ms_together");
+    Begin("ms_together", {{"pair2", "noun_cup,saucer"}}); // the first is usual for pair 0
+    EXPECT_TRUE(Shows("Picture 0", "cat") && Shows("Picture 4", "cup") && Shows("Picture 5", "spoon"));
 }
 
 TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {

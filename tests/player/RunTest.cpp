@@ -25,6 +25,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Network.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/sound/Sound.h"
 #include "gamescene/turns/GameStateController.h"
 #include "support/TemporaryFolder.h"
@@ -149,6 +150,29 @@ TEST(SingleGame, ShowsTheWordsOfTheRecord) {
         }
         EXPECT_EQ(shown, expected);
     }
+}
+
+TEST(SingleGame, MakesSentencesThatAreTrueOfTheLessonsWords) {
+    Game game(R"({"gameId": "picture_book", "zorbelConfig": {
+        "who 0": "noun_dog", "who 1": "uid_bob", "doing 0": "verb_cry", "doing 1": "uid_singing",
+        "thing 0": "noun_frog", "size 0": "adjective_red", "vessel 0": "noun_cup", "way 0": "uid_left"}})");
+    std::string heard;
+    const Log::Listener listener{[&](Log::Level, std::string_view line) { heard += fmt::format("{}\n", line); }};
+    game.PlayUntil([&] { return heard.find("Heard: red") != heard.npos; });
+    EXPECT_THAT(heard, testing::HasSubstr("Heard: crying pip is crying")) << "the dog can't act";
+    EXPECT_THAT(heard, testing::HasSubstr("Heard: red the ball is red")) << "nobody could see that of the frog";
+    EXPECT_THAT(game.run.world.Find<Quillo::IAskingGame>()->Acceptable(), testing::SizeIs(3)) << "as are shown";
+
+    std::string shown;
+    for (const auto& picture : game.run.world.FindObject("Cards")->GetBelow<SpriteRenderer>(SceneObject::Which::All)) {
+        for (const char* word : {"pip", "bob", "otto", "cup", "bucket", "left", "up"}) {
+            const bool shows = picture->sprite == Asset<Sprite>::Named(fmt::format("pictures/words/{}.svg", word));
+            if (shows) shown += fmt::format(" {}", word);
+        }
+    }
+    EXPECT_THAT(shown, testing::StartsWith(" pip bob otto"));
+    EXPECT_THAT(shown, testing::HasSubstr(" cup bucket"));
+    EXPECT_THAT(shown, testing::EndsWith(" left up")) << "none is there twice";
 }
 
 TEST(SingleGame, RecordsTheWordsThatTheLessonWantsToHear) {

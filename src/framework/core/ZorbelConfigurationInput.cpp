@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cctype>
 #include <map>
 #include <optional>
 
@@ -72,37 +73,43 @@ private:
     }
 
     // Lets no word come twice in variables of a kind ("word0", "word1"): the child couldn't tell which is right. What
-    // the lesson repeats is left out. Where a usual word is one that the lesson has chosen for another variable, it
-    // gives way to what was usual there.
+    // the lesson repeats is left out. Where a usual word is one that the lesson has chosen for another variable, the
+    // two change their usual ones: it is back in its scene when that variable's takers refuse it.
     void KeepWordsApart(Values& chosen) {
-        std::map<std::string, std::string> replaced; // the usual value, by each word that the lesson has instead
-        const auto isTaken = [&](const std::string& word) { return replaced.contains(word); };
-        for (const InputVariable& variable : variableValues) {
+        std::map<std::string, InputVariable*> takers; // of each word that the lesson has chosen
+        for (InputVariable& variable : variableValues) {
             const std::string* value = chosen.Find(variable.variableName);
             if (!value || variable.setValueManually || variable.variableValue.empty()) continue;
             const auto words = WordsIn(*value, variable);
             if (words.size() < WordsIn(variable.variableValue, variable).size()) continue; // no scene takes half a pair
-            if (std::ranges::any_of(words, isTaken)) {
+            if (std::ranges::any_of(words, [&](const std::string& word) { return takers.contains(word); })) {
                 chosen.Remove(variable.variableName);
             } else {
-                for (const std::string& word : words) replaced[word] = variable.variableValue;
+                for (const std::string& word : words) takers[word] = &variable;
             }
         }
         for (InputVariable& variable : variableValues) {
-            for (std::size_t i = 0; i < replaced.size() && !variable.setValueManually; ++i) {
+            for (std::size_t i = 0; i < takers.size() && !variable.setValueManually; ++i) {
                 const auto words = WordsIn(variable.variableValue, variable);
-                const auto taken = std::ranges::find_if(words, isTaken);
-                if (taken != words.end()) variable.variableValue = replaced[*taken];
+                const auto taken = std::ranges::find_if(words, [&](const std::string& word) {
+                    const auto taker = takers.find(word);
+                    return taker != takers.end() && taker->second != &variable;
+                });
+                if (taken == words.end()) break;
+                std::swap(variable.variableValue, takers[*taken]->variableValue);
             }
         }
     }
-    // By the name of their kind and their ids, whatever the lesson calls them. Other values have none.
+    // By the name of their kind, and by one name for each word, whatever the lesson calls it. A number, a yes or a no
+    // can come twice.
     std::vector<std::string> WordsIn(const std::string& value, const InputVariable& variable) const {
         const std::string& name = variable.variableName;
         const std::string kind = name.substr(0, name.find_last_not_of("0123456789") + 1);
         std::vector<std::string> words;
         for (const std::string& id : Split(value, ',')) {
-            if (const Unit word = mapping->FindWord(id)) words.push_back(kind + mapping->Find(word)->uid);
+            const bool isWord =
+                !id.empty() && std::isalpha(static_cast<unsigned char>(id.front())) && id != "true" && id != "false";
+            if (isWord) words.push_back(kind + mapping->CommonName(id));
         }
         return words;
     }

@@ -31,7 +31,8 @@ public:
     Ref<SceneObject> spriteScaleReference; // shows how big it is; may be left out
     Ref<SceneObject> secondSpriteEmpty;    // where another thing is put
     Ref<AssetResourceLoader> spriteLoader;
-    Ref<AssetResourceLoader> gameObjectLoader;       // has the other things
+    Ref<AssetResourceLoader> unpaintedLoader;  // has what a thing looks like before it gets a colour; may be left out
+    Ref<AssetResourceLoader> gameObjectLoader; // has the other things
     std::vector<Ref<Director>> playableDirectorList; // found by the names of their objects
 
     void Construct(UnitMappingShim& unitMapping) { mapping = &unitMapping; }
@@ -106,11 +107,17 @@ private:
     void ActAsHuman(const std::string& id) { Animate(ValueIn(PhraseWords::humanAnimations, id)); }
 
     void ShowThing(const std::string& id) {
+        thing = id;
         Load<SpriteResource>(*spriteLoader, AssetKinds::Sprite, id)->look.ApplyTo(*finalSprite);
         finalSpriteHolder->SetActive(true);
         if (!lastPlayedDirector) return;
         lastPlayedDirector->Stop(); // what is under way begins anew, with the thing
         lastPlayedDirector->Play();
+    }
+    // A colour on top of others would be another one.
+    void RemovePaint() {
+        if (!unpaintedLoader) return;
+        finalSprite->sprite = *Load<SpriteResource>(*unpaintedLoader, AssetKinds::Sprite, thing)->look.sprite;
     }
     void Change(const std::string& id) {
         if (const float* size = PhraseWords::sizes.Find(id)) {
@@ -118,6 +125,7 @@ private:
             place.SetLocalScale({*size, *size, place.LocalScale().z});
             if (spriteScaleReference) spriteScaleReference->SetActive(true);
         } else if (const Engine::Colour* colour = PhraseWords::colours.Find(id)) {
+            RemovePaint();
             finalSprite->colour = *colour;
         }
     }
@@ -132,7 +140,10 @@ private:
         lastPlayedDirector = *found;
         lastPlayedDirector->Play();
     }
-    void PlayTimeline(const std::string& id) { Play(PhraseWords::timelines, id); }
+    void PlayTimeline(const std::string& id) {
+        if (PhraseWords::colours.Find(id)) RemovePaint();
+        Play(PhraseWords::timelines, id);
+    }
     void BringCharactersTogether(const std::string& id) {
         finalSpine->object->SetActive(true);
         Play(PhraseWords::twoCharacterTimelines, id);
@@ -156,14 +167,15 @@ private:
                                  lastInstantiatedObject->Describe());
             return;
         }
-        const Ref<SpriteRenderer> thing = Engine::Copy(finalSprite, inside);
-        thing->maskInteraction = Engine::MaskInteraction::VisibleInsideMask;
-        thing->object->transform.SetLocalPosition({0, 0, 0});
-        thing->object->transform.SetLocalRotation({0, 0, 0});
-        thing->object->transform.SetLocalScale({1, 1, 1});
+        const Ref<SpriteRenderer> picture = Engine::Copy(finalSprite, inside);
+        picture->maskInteraction = Engine::MaskInteraction::VisibleInsideMask;
+        picture->object->transform.SetLocalPosition({0, 0, 0});
+        picture->object->transform.SetLocalRotation({0, 0, 0});
+        picture->object->transform.SetLocalScale({1, 1, 1});
         finalSpriteHolder->SetActive(false);
     }
 
+    std::string thing; // its id
     Ref<Director> lastPlayedDirector;
     Ref<SceneObject> lastInstantiatedObject;
     Ref<UnitMappingShim> mapping;
@@ -171,7 +183,7 @@ private:
 
 COMPONENT(WrapGameAnimationGenerator, StoreComponent,
           FIELDS(wrapGameType, finalSpine, secondSpine, loopAnims, finalSpriteHolder, finalSprite, spriteScaleReference,
-                 secondSpriteEmpty, spriteLoader, gameObjectLoader, playableDirectorList)
+                 secondSpriteEmpty, spriteLoader, unpaintedLoader, gameObjectLoader, playableDirectorList)
               OPERATIONS(SetWrapGameType, ResetWrapController))
 
 // The lesson decides which kind of phrase the child builds.

@@ -2,6 +2,7 @@
 #include "framework/core/StoreComponent.h"
 #include "framework/core/StringMap.h"
 #include "framework/resources/AssetRequest.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Zorbel {
 
@@ -15,11 +16,15 @@ public:
     std::vector<AssetRequest> requests;
     // For each variable: the resource id goes on with its name, the ids go on with its value.
     std::vector<AssetRequest> variableRequests;
+    std::vector<std::string> only;   // the words that the scene can act out; when it is empty, all
     bool useValueInKey = false;      // the resource id goes on with the value, too
     SavedKeyProperty storeKeyForMap; // from the names of the variables to the resource ids of their first requests
 
+    void Construct(UnitMappingShim& unitMapping) { mapping = &unitMapping; }
+
     void Register(InputVariable& variable) {
         variable.LetTake(*this, [&] { // tries whether there is everything for the value
+            for (const std::string& word : variable.GetValues()) Check(word);
             for (const AssetRequest& request : variableRequests) Load(For(variable, request));
         });
         for (const AssetRequest& request : variableRequests) requests.push_back(For(variable, request));
@@ -34,6 +39,13 @@ public:
     }
 
 private:
+    void Check(const std::string& word) const {
+        const auto isWord = [&](const std::string& known) {
+            return mapping->CommonName(known) == mapping->CommonName(word);
+        };
+        if (only.empty() || std::ranges::any_of(only, isWord)) return;
+        throw std::runtime_error(fmt::format("\"{}\" is none of its words", word));
+    }
     AssetRequest For(const InputVariable& variable, AssetRequest request) const {
         request.resourceId += useValueInKey ? variable.variableValue : variable.variableName;
         if (!request.ids.empty()) request.ids += ',';
@@ -47,10 +59,11 @@ private:
                                              request.ids, request.resourceId));
     }
 
+    Ref<UnitMappingShim> mapping;
     const std::shared_ptr<StringMap> map = Make<StringMap>();
 };
 
 COMPONENT(ResourceAssetLoadingController, StoreComponent,
-          FIELDS(requests, variableRequests, useValueInKey, storeKeyForMap) OPERATIONS(Register, OnLoad))
+          FIELDS(requests, variableRequests, only, useValueInKey, storeKeyForMap) OPERATIONS(Register, OnLoad))
 
 } // namespace Quillo::Zorbel

@@ -24,11 +24,16 @@ class StaticAssetResourceLoader : public AssetResourceLoader {
 public:
     OrderedMap<std::string, Value> resources;
 
+    void Construct(UnitMappingShim& unitMapping) { mapping = &unitMapping; }
+
     bool Load(const AssetRequest& request, GameStore& store) override {
-        const Value* found = request.kind == kind ? resources.Find(request.ids) : nullptr;
+        const Value* found = request.kind == kind ? FindByWords(resources, request.ids, *mapping) : nullptr;
         if (found) store.Save(request.resourceId, *found);
         return found;
     }
+
+private:
+    Ref<UnitMappingShim> mapping;
 };
 class BoolStaticAssetResourceLoader : public StaticAssetResourceLoader<AssetKinds::Bool, bool> {};
 class ColorStaticAssetResourceLoader : public StaticAssetResourceLoader<AssetKinds::Color, Colour> {};
@@ -52,6 +57,7 @@ public:
     }
 
 protected:
+    const Value* FindOwn(const std::string& ids) const { return FindByWords(this->resources, ids, *mapping); }
     template <class T>
     Asset<T> FindInBundle(const std::string& ids) const {
         return bundlePath.empty() ? nullptr : bundles->Load(bundlePath).template Load<T>(ids);
@@ -77,7 +83,7 @@ public:
     }
 
     std::optional<SpriteLook> Find(const std::string& ids) const override {
-        if (const SpriteLook* known = resources.Find(ids)) return *known;
+        if (const SpriteLook* known = FindOwn(ids)) return *known;
         if (const auto asset = FindInBundle<SpriteAsset>(ids)) {
             return SpriteLook{asset->sprite, asset->colour, asset->scale, asset->rotation, asset->position, {}, {}};
         }
@@ -102,6 +108,8 @@ COMPONENT(SpriteResourceLoader, SpriteLibrary, FIELDS(bundlePath, words))
 // calls it.
 class AudioResourceLoader : public AssetFinder<Recording> {
 public:
+    VerbTenses verbs = VerbTenses::Infinitive; // how the scene's words are said
+
     bool Load(const AssetRequest& request, GameStore& store) override {
         if (request.kind != AssetKinds::AudioClips) return false;
         const IdList ids = Split(request.ids, ',');
@@ -114,7 +122,7 @@ public:
                 clips->push_back({part, std::move(file)});
             } else {
                 const Ref<AtomicUnitPackage> word = FindWord(joined);
-                clips->push_back({{std::string(word->Unit().UnitValue())}, word->AudioClip()});
+                clips->push_back({{std::string(word->Unit().UnitValue())}, Said(*word)});
             }
         }
         store.Save(request.resourceId, clips);
@@ -123,13 +131,19 @@ public:
 
     std::optional<Recording> Find(const std::string& ids) const override {
         Recording found = FindFile(ids);
-        if (const auto word = found ? nullptr : FindWord(ids)) found = word->AudioClip();
+        if (const auto word = found ? nullptr : FindWord(ids)) found = Said(*word);
         return found ? std::optional(found) : std::nullopt;
     }
 
 private:
+    Recording Said(const AtomicUnitPackage& word) const {
+        const auto* verb = dynamic_cast<const VerbPackage*>(&word);
+        if (verb && verbs == VerbTenses::PresentContinuous) return verb->firstLanguage->presentContinuousClip;
+        if (verb && verbs == VerbTenses::PresentSimple) return verb->firstLanguage->presentSimpleClip;
+        return word.AudioClip();
+    }
     Recording FindFile(const std::string& ids) const {
-        const Recording* known = resources.Find(ids);
+        const Recording* known = FindOwn(ids);
         return known ? *known : FindInBundle<AudioClip>(ids);
     }
     // All parts of the list that there is a recording for.
@@ -146,6 +160,6 @@ private:
     static std::string Joined(const IdList& ids) { return fmt::format("{}", fmt::join(ids, ",")); }
 };
 
-COMPONENT(AudioResourceLoader, AudioLibrary, FIELDS(bundlePath, words))
+COMPONENT(AudioResourceLoader, AudioLibrary, FIELDS(bundlePath, words, verbs))
 
 } // namespace Quillo::Zorbel

@@ -78,16 +78,26 @@ Unit UnitMappingShim::MapUnit(std::string_view key) {
 
 const std::string& UnitMappingShim::MapUid(std::string_view uid) { return Find(byUid, uid).key; }
 
-Unit UnitMappingShim::FindWord(std::string_view keyOrUid) {
+const UnitMappingShim::Entry* UnitMappingShim::FindEntry(std::string_view keyOrUid) {
     if (byKey.empty()) BuildIndex();
     const Index& index = keyOrUid.starts_with("uid") ? byUid : byKey;
     const auto found = index.find(keyOrUid);
-    if (found == index.end()) return {};
+    return found == index.end() ? nullptr : found->second;
+}
+
+std::string UnitMappingShim::CommonName(std::string_view keyOrUid) {
+    const Entry* entry = FindEntry(keyOrUid);
+    return entry ? entry->uid : std::string(keyOrUid);
+}
+
+Unit UnitMappingShim::FindWord(std::string_view keyOrUid) {
+    const Entry* entry = FindEntry(keyOrUid);
+    if (!entry) return {};
     const auto word = [&]<class Word>(std::type_identity<Word>) -> Unit {
-        const auto token = Engine::Parse<decltype(Word::token)>(found->second->unitValue);
+        const auto token = Engine::Parse<decltype(Word::token)>(entry->unitValue);
         return token ? Word(*token) : Unit();
     };
-    switch (found->second->unitType) {
+    switch (entry->unitType) {
     case UnitTypes::Noun: return word(std::type_identity<Noun>());
     case UnitTypes::Verb: return word(std::type_identity<Verb>());
     case UnitTypes::Adjective: return word(std::type_identity<Adjective>());
@@ -122,6 +132,9 @@ void UnitMappingShim::BuildIndex() {
     for (const Entry& entry : *units) {
         byKey.emplace(entry.key, &entry);
         byUid.emplace(entry.uid, &entry);
+    }
+    for (const Entry& entry : *units) {
+        if (!entry.continuous.empty()) byUid.emplace(continuousUids.emplace_back("uid_" + entry.continuous), &entry);
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -28,8 +29,10 @@ public:
     // The key of a unit's id; fails for an unknown one.
     const std::string& MapUid(std::string_view uid);
 
-    // The word of a key or an id, of the kind that the manifest says; nothing for other texts.
+    // The word of a key or an id, of the kind that the manifest says; nothing for other texts. "uid_running" is "run".
     Unit FindWord(std::string_view keyOrUid);
+    // The same text for all names of a word. Other texts stay as they are.
+    std::string CommonName(std::string_view keyOrUid);
 
     // What the manifest tells about a word. Some have a second entry, such as the star, which also shines in space.
     using Entry = ManifestData::UnitsManifest::Unit;
@@ -39,11 +42,13 @@ private:
     using Index = std::unordered_map<std::string_view, const Entry*>;
 
     const Entry& Find(const Index& index, std::string_view text);
+    const Entry* FindEntry(std::string_view keyOrUid);
     void BuildIndex();
 
     UnitsManifestService& manifest;
     Index byKey;
     Index byUid;
+    std::deque<std::string> continuousUids; // which the index refers to
 };
 
 } // namespace Quillo
