@@ -1,4 +1,4 @@
-#include "gamescene/progress/ProgressBar.h"
+#include "gamescene/progress/ProgressBarHandler.h"
 
 #include <gmock/gmock.h>
 

@@ -1,46 +1,19 @@
-#include "gamescene/progress/ProgressBar.h"
+#include "gamescene/progress/ProgressBarHandler.h"
 
 #include "animation/acting/Clips.h"
 #include "animation/acting/Tags.h"
 #include "engine/base/Random.h"
 #include "engine/scene/ClassTable.h"
-#include "engine/scene/Copy.h"
 
 namespace Quillo::Games {
 
 using namespace Engine;
 using LessonFlow::ILessonNavigator;
 
-COMPONENT(ProgressBarPuzzlePiece, Component, FIELDS(puzzlePiece))
-COMPONENT(ProgressBar, GameActor, FIELDS(progressFiller, progressLineBreakHolder, templateLineBreak, starPlaceholder))
-COMPONENT(ProgressBarIntroPopUp, ProgressBar)
-COMPONENT(ProgressBarHandler, ProgressBar,
-          FIELDS(characterHolder, characters, places, puzzlePieceHolder, puzzlePiece, progressIncreasingClip,
-                 sparkleClip, encouragementClips, colors))
-
-namespace {
-
-// How much of the lesson so many activities are.
-float ShareOf(int activities, const ILessonNavigator& lesson) {
-    return static_cast<float>(activities) / static_cast<float>(std::max(lesson.TotalActivities(), 1));
-}
-
-} // namespace
-
-void ProgressBar::LayOut(const ILessonNavigator& lesson) {
-    const glm::vec2 size(progressFiller->Width() - starPlaceholder->Width(), progressFiller->Height());
-    progressFiller->size = progressLineBreakHolder->size = size;
-    ProgressFillAmount() = ShareOf(lesson.CurrentActivityIndex(), lesson);
-
-    const float halfPiece = templateLineBreak->object->Get<Rectangle>()->Width() / 2;
-    for (int position = 1; position <= lesson.TotalActivities(); ++position) {
-        const auto lineBreak = Copy(templateLineBreak, progressLineBreakHolder->object);
-        lineBreak->object->transform.SetLocalScale(glm::vec3(1));
-        lineBreak->object->Get<Rectangle>()->SetAnchoredPosition({ShareOf(position, lesson) * size.x - halfPiece, 0});
-        lineBreak->object->SetActive(true);
-        lineBreaks.push_back(lineBreak);
-    }
-}
+COMPONENT(ProgressBarHandler, GameActor,
+          FIELDS(progressFiller, progressLineBreakHolder, templateLineBreak, starPlaceholder, characterHolder,
+                 characters, places, puzzlePieceHolder, puzzlePiece, progressIncreasingClip, sparkleClip,
+                 encouragementClips, colors))
 
 void ProgressBarHandler::Construct(Handlers::UiAudioPlayerHandler& audioPlayer, ILessonNavigator& lessonNavigator,
                                    GameLoading::GameRun& gameRun, LessonFlow::LessonFlowStore& flow) {

@@ -3,49 +3,14 @@
 #include "animation/acting/GameActor.h"
 #include "app/UiAudioPlayerHandler.h"
 #include "app/lesson/LessonFlowStore.h"
-#include "app/lesson/LessonNavigator.h"
-#include "engine/draw/Image.h"
-#include "engine/draw/Rectangle.h"
+#include "app/views/ProgressBar.h"
 #include "units/words/PackagedClips.h"
 
 namespace Quillo::Games {
 
-// Marks the end of an activity on the bar.
-class ProgressBarPuzzlePiece : public Component {
-public:
-    Ref<Engine::Image> puzzlePiece;
-};
-
-// Shows a lesson as a bar that fills up to the star at its end, with a part for each activity.
-class ProgressBar : public GameActor {
-public:
-    Ref<Engine::Rectangle> progressFiller; // an image that is filled as far as the child has come
-    Ref<Engine::Rectangle> progressLineBreakHolder;
-    Ref<ProgressBarPuzzlePiece> templateLineBreak;
-    Ref<Engine::Rectangle> starPlaceholder;
-
-protected:
-    void LayOut(const LessonFlow::ILessonNavigator& lesson);
-    Engine::Fraction& ProgressFillAmount() const { return progressFiller->object->Get<Engine::Image>()->fill; }
-
-    std::vector<Ref<ProgressBarPuzzlePiece>> lineBreaks;
-};
-
-// As a picture.
-class ProgressBarIntroPopUp : public ProgressBar {
-public:
-    void Construct(LessonFlow::ILessonNavigator& lessonNavigator) { navigator = &lessonNavigator; }
-
-protected:
-    void OnStart() override { LayOut(*navigator); }
-
-private:
-    Ref<LessonFlow::ILessonNavigator> navigator;
-};
-
 // Between two activities: the bar fills for the one that is done, while the lesson's main character walks along. The
 // child earns a piece of a puzzle, hears a kind word, and the lesson goes on.
-class ProgressBarHandler : public ProgressBar {
+class ProgressBarHandler : public GameActor, public ViewComponents::ProgressBar {
 public:
     Ref<SceneObject> characterHolder;   // walks to the end of its `MovementPositions`
     SceneObjects characters;            // in the order of Curriculum::Characters
