@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "engine/draw/Image.h"
 #include "games/PlayedGame.h"
 #include "support/FailureOf.h"
@@ -68,6 +70,20 @@ TEST_F(WordGames, TheFriendWhoWaitsForAKissCanBeTapped) {
     game.Play(0.5);
     PlayUntilInput();
     EXPECT_NE(Controller().Acceptable().front(), first) << "it was right";
+}
+
+TEST_F(WordGames, APictureStandsForItsMascotAlone) {
+    Play("game_virtual_pet");
+    std::set<std::string> asked;
+    while (!Controller().IsFinished()) {
+        const Interaction right = Controller().Acceptable().front();
+        EXPECT_TRUE(asked.insert(right.DebugString()).second) << "it was found at once";
+        const auto mascot = game.Get<QuilloAssetManager>().GetQuillo(right);
+        game.Tap(mascot->Parent()->Parent()->name + "/Content");
+        game.Play(0.5);
+        PlayUntilInput();
+    }
+    EXPECT_EQ(asked.size(), 3u);
 }
 
 TEST_F(WordGames, AnInvitationIsHeardAgainWhileTheChildWaits) {
