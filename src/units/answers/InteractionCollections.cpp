@@ -6,6 +6,7 @@
 #include <fmt/core.h>
 
 #include "app/Lists.h"
+#include "engine/base/Log.h"
 
 namespace Quillo {
 
@@ -101,6 +102,11 @@ InteractionMultiBag::InteractionMultiBag(std::vector<Interactions> layers, bool 
 InteractionsPtr InteractionMultiBag::AcceptableInteractions() const {
     const InteractionsPtr layer = AvailableInteractions();
     return layer ? std::make_shared<Interactions>(1, layer->front()) : nullptr;
+}
+
+void InteractionMultiBag::Accept(Interaction interaction) {
+    InteractionMultiSet::Accept(interaction);
+    Engine::Log::Info("LAYER INDEX: {}", AcceptedInteractions().size());
 }
 
 InteractionMultiCollection::InteractionMultiCollection(Collections collections) : collections(std::move(collections)) {

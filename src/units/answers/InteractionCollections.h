@@ -87,6 +87,7 @@ public:
                         Services::InteractionToUnitMapperService& mapper);
 
     InteractionsPtr AcceptableInteractions() const override;
+    void Accept(Interaction interaction) override;
 };
 
 // Several collections, one after the other.
