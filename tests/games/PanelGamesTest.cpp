@@ -98,7 +98,7 @@ TEST(PanelGames, ATapOnTheKnobOfACoverShowsWhatIsBelow) {
 TEST(PanelGames, AVehicleIsSeenAsLongAsItIsHeard) {
     DealtGame traffic("game_traffic", 1);
     for (const QuilloColors mascot : mascots) {
-        if (traffic.Of(mascot, "word").Get<SingleNoun>()->noun != Nouns::Train) continue;
+        if (traffic.Of(mascot, "word").Get<SingleNoun>()->noun != Nouns::PoliceCar) continue;
         traffic.game.Answer(mascot);
         traffic.game.PlayUntil([&] { return !traffic.game.Playing().empty() && traffic.PlaceOf(mascot, "word") > 0; });
         traffic.game.Play(1.6);
@@ -107,7 +107,7 @@ TEST(PanelGames, AVehicleIsSeenAsLongAsItIsHeard) {
         EXPECT_LT(traffic.PlaceOf(mascot, "word"), edge);
         return;
     }
-    FAIL() << "no train";
+    FAIL() << "no police car";
 }
 
 TEST(PanelGames, AnOpenMenuTakesNoTimeFromTheLookIntoTheGarages) {

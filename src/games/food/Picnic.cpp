@@ -18,25 +18,33 @@ public:
 private:
     void TidyUp() override {
         NounPanelActor::TidyUp();
-        if (correct && !IsDrink()) MakeRoom();
+        if (!correct) return;
+        if (IsForDrinkPlace()) {
+            isDrinkServed = true;
+        } else {
+            MakeRoom();
+        }
     }
 
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
         co_await NounPanelActor::ShowAnswer(interaction, unit);
         if (const auto way = GetOn<NounPositions>(nounActor->currentNoun)) {
-            way->endPosition = IsDrink() ? drinkEndPosition : foodEndPosition;
+            way->endPosition = IsForDrinkPlace() ? drinkEndPosition : foodEndPosition;
         }
     }
 
-    bool IsDrink() const {
+    // Another drink is put down with the food.
+    bool IsForDrinkPlace() const {
         const Nouns noun = nounActor->currentNounPackage->token;
-        return noun == Nouns::Water || noun == Nouns::Milk;
+        return !isDrinkServed && (noun == Nouns::Water || noun == Nouns::Milk);
     }
 
     void MakeRoom() {
         Engine::Transform& place = foodEndPosition->transform;
         place.SetLocalPosition(place.LocalPosition() - glm::vec3(foodWidth, 0, 0));
     }
+
+    bool isDrinkServed = false;
 };
 
 class Food2QMachineActor : public MachineActor {
