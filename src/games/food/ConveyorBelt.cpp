@@ -33,14 +33,14 @@ public:
     }
     void SetSprite(const Unit& unit) { unitPlaceholder->sprite = unitAssets->GetPackage(unit)->sticker; }
 
-    Routine Enter() { return Move("Enter", belt, PlateStates::BeforeLift); }
+    Routine Enter() { return MoveNoisily("Enter", belt, PlateStates::BeforeLift); }
     Routine Lift() {
         Hide(quilloPlaceholder->object);
         quilloActor->TurnOnQuillo(false);
         return Move("Lift", pop, PlateStates::BeforeExit);
     }
-    Routine Exit() { return Move("Exit", belt, PlateStates::BeforeEnter); }
-    Routine Jiggle() { return Move("Jiggle", brr, state); }
+    Routine Exit() { return MoveNoisily("Exit", belt, PlateStates::BeforeEnter); }
+    Routine Jiggle() { return MoveNoisily("Jiggle", brr, state); }
 
 protected:
     std::vector<Ref<AudioSource>> Players() const override { return {platePlayer}; }
@@ -50,6 +50,11 @@ private:
         StartClip(*platePlayer, sound);
         co_await ShowState(movement, name);
         state = next;
+    }
+    // Afterwards somebody speaks.
+    Routine MoveNoisily(std::string name, Recording noise, PlateStates next) {
+        co_await Move(std::move(name), noise, next);
+        platePlayer->Stop();
     }
 };
 
