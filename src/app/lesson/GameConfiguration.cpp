@@ -24,7 +24,7 @@ bool Contains(const UnitKeys& keys, const std::string& key) { return std::ranges
 
 // Units that the lesson chose come first, as far as the game knows them; the game's others fill up. A game without a
 // list knows all units, and what fills up is its scene's matter.
-UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int count) {
+UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int count, const Entry& entry) {
     const auto wanted = static_cast<std::size_t>(std::max(count, 0));
     if (!chosen && known) Utilities::Shuffle(*known);
     UnitKeys picked;
@@ -33,7 +33,12 @@ UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int cou
     };
     if (chosen) {
         for (const std::string& key : *chosen) {
-            if (!known || Contains(*known, key)) pick(key);
+            if (!known || Contains(*known, key)) {
+                pick(key);
+            } else {
+                Log::Warning("The game \"{}\" leaves out \"{}\", which isn't in its list", entry.gameId.value_or(""),
+                             key);
+            }
         }
         Utilities::Shuffle(picked);
     }
@@ -49,8 +54,9 @@ UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int cou
 // A set that the manifest gives no count for stays empty. Without any counts, the first set may have a usual one.
 UnitKeys PickSet(std::size_t set, const List<std::string>& chosen, List<std::string>& known, const Entry& entry,
                  std::optional<int> usual = std::nullopt) {
-    if (!entry.schemaCounts || entry.schemaCounts->empty()) return usual ? Pick(chosen, known, *usual) : UnitKeys();
-    return set < entry.schemaCounts->size() ? Pick(chosen, known, (*entry.schemaCounts)[set]) : UnitKeys();
+    if (!entry.schemaCounts || entry.schemaCounts->empty())
+        return usual ? Pick(chosen, known, *usual, entry) : UnitKeys();
+    return set < entry.schemaCounts->size() ? Pick(chosen, known, (*entry.schemaCounts)[set], entry) : UnitKeys();
 }
 
 template <class Configuration>

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Records.h"
 
@@ -41,9 +42,14 @@ protected:
 
 TEST_F(GameConfigurationTest, TheUnitsThatTheLessonChoseComeFirstAndTheGamesOthersFillUp) {
     const Script draws{0};
+    std::vector<std::string> warnings;
+    const Engine::Log::Listener listener([&](Engine::Log::Level level, std::string_view line) {
+        if (level == Engine::Log::Level::Warning) warnings.emplace_back(line);
+    });
     const auto hats = Map<SimpleGameConfiguration>(R"({"gameId": "hats", "simpleUnitSet0": ["a", "b", "b", "z"]})");
     ASSERT_TRUE(hats);
     EXPECT_THAT(hats->units, ElementsAre("b", "a", "c"));
+    EXPECT_THAT(warnings, ElementsAre(R"(The game "hats" leaves out "z", which isn't in its list)"));
     EXPECT_EQ(hats->gameScene, "ms_hats");
     EXPECT_THAT(hats->interactionModes, ElementsAre(InteractionModes::Tap, InteractionModes::Cube));
     EXPECT_EQ(hats->componentType, ManifestData::Components::Reward);
