@@ -2,6 +2,7 @@
 #include <set>
 
 #include "animation/acting/Tags.h"
+#include "engine/base/Disk.h"
 #include "engine/draw/Image.h"
 #include "games/PlayedGame.h"
 
@@ -36,6 +37,7 @@ TEST(PanelGames, AMascotBringsItsShapeToTheHoleOfThatShape) {
                 const Engine::SceneObject& hole = board.Of(place, "hole");
                 if (hole.Get<SingleNoun>()->noun != shape) continue;
                 EXPECT_EQ(hole.Get<Engine::Image>()->colour, Engine::Colour()) << NameOf(shape) << ", " << seed;
+                EXPECT_TRUE(board.Of(place, "seat").IsActive()) << "the mascot stays there";
             }
         }
     }
@@ -108,6 +110,24 @@ TEST(PanelGames, AVehicleIsSeenAsLongAsItIsHeard) {
         return;
     }
     FAIL() << "no police car";
+}
+
+TEST_F(PlayedGame, AMascotOnALampPostCanBeRightAfterItWasWrong) {
+    const auto replace = [](std::string text, const std::string& what, const std::string& by) {
+        return text.replace(text.find(what), what.size(), by);
+    };
+    const std::string naming = Engine::Disk::Read("content/scenes/game_traffic.json");
+    Play(replace(replace(naming, "naming game", "question game"), "shared/", "content/scenes/shared/").c_str());
+    const auto right = [&] { return Controller().Acceptable().front().As<QuilloInteraction>()->color; };
+    const Interactions all = Controller().Available();
+    for (std::size_t i = 1; i < all.size(); ++i) Answer(all[i].As<QuilloInteraction>()->color);
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        ASSERT_TRUE(Controller().IsWaitingForInput());
+        game.Tap(std::string(NameOf(right())));
+        game.Play(0.5); // it gives way first
+        PlayUntilInput();
+    }
+    EXPECT_TRUE(Controller().IsFinished());
 }
 
 TEST(PanelGames, AnOpenMenuTakesNoTimeFromTheLookIntoTheGarages) {

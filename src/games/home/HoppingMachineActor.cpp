@@ -16,8 +16,12 @@ Routine HoppingMachineActor::JumpOffTo(Ref<SceneObject> target, float seconds) {
 }
 
 Routine HoppingMachineActor::HopTo(Ref<SceneObject> target, float seconds) {
+    StartRoutine(nounActor->PlayNounAssociatedClip(false));
+    return HopInSilenceTo(target, seconds);
+}
+
+Routine HoppingMachineActor::HopInSilenceTo(Ref<SceneObject> target, float seconds) {
     arcActor->StartArcMovement(quilloActor->currentQuilloHolder, target, 150, seconds);
-    co_await nounActor->PlayNounAssociatedClip(false);
     co_await arcActor->WaitTillArcFinishes();
 }
 

@@ -19,7 +19,8 @@ public:
 
 protected:
     Routine JumpOffTo(Ref<SceneObject> target, float seconds = 2);
-    Routine HopTo(Ref<SceneObject> target, float seconds = 2);
+    Routine HopTo(Ref<SceneObject> target, float seconds = 2); // while the thing itself is heard
+    Routine HopInSilenceTo(Ref<SceneObject> target, float seconds = 2);
     void StayAt(const Ref<SceneObject>& place);
 
     std::vector<Ref<AudioSource>> Players() const override { return {machinePlayer}; }

@@ -8,9 +8,15 @@ namespace Quillo::Games {
 class NumbersQControlPanelActor : public NounPanelActor {
 public:
     Ref<PWNounActor> reactionNounActor; // the number, large
+    Ref<GuardianActor> grandadActor;    // comes in together with the baby; may be left out
 
     Routine Set(Interactions available, Units units) override {
-        if (isFirstQuestion) co_await guardianActor->MoveGuardianToPosition(6);
+        if (isFirstQuestion) {
+            guardianActor->SetNeutralActor();
+            const Engine::RoutineHandle baby = StartRoutine(guardianActor->MoveGuardianToPosition(6));
+            if (grandadActor) co_await grandadActor->MoveGuardianToPosition(6);
+            co_await baby;
+        }
         co_await NounPanelActor::Set(available, units);
         nounActor->TurnOnCanvas(true);
     }
@@ -26,7 +32,7 @@ public:
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override {
-        return {quilloActor, nounActor, reactionNounActor, narratorActor, guardianActor};
+        return {quilloActor, nounActor, reactionNounActor, narratorActor, guardianActor, grandadActor};
     }
 
 private:
@@ -60,8 +66,10 @@ public:
         co_await NextFrame();
         if (isFirstQuestion) co_return;
         guardianActor->SetGuardianStartPosition();
-        co_await guardianActor->PlayClip(correct ? guardianActor->associatedClip : uhuh, false);
+        const Engine::RoutineHandle comment =
+            StartRoutine(guardianActor->PlayClip(correct ? guardianActor->associatedClip : uhuh, true));
         co_await guardianActor->MoveGuardianToPosition(6);
+        co_await comment;
     }
 
     Routine Set(Interactions, Units) override {
@@ -89,7 +97,7 @@ private:
     bool correct = false; // the last answer
 };
 
-COMPONENT(NumbersQControlPanelActor, NounPanelActor, FIELDS(reactionNounActor))
+COMPONENT(NumbersQControlPanelActor, NounPanelActor, FIELDS(reactionNounActor, grandadActor))
 COMPONENT(NumbersQMachineActor, MachineActor, FIELDS(reactionNounActor, guardianActor, uhuh))
 
 } // namespace Quillo::Games

@@ -29,7 +29,7 @@ public:
         for (std::size_t next = 1; next <= trampolines.size(); ++next) {
             StartRoutine(PlayOn(*machinePlayer, boing, false));
             StartRoutine(nounActor->PlayNounClip(false));
-            co_await HopTo(next < trampolines.size() ? trampolines[next] : seat);
+            co_await HopInSilenceTo(next < trampolines.size() ? trampolines[next] : seat);
         }
         StayAt(seat);
         Hide(card->object);

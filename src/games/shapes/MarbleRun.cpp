@@ -2,12 +2,12 @@
 #include "gamescene/panels/MachineActor.h"
 #include "gamescene/panels/NounPanelActor.h"
 
-// The chosen shape becomes small, rolls down a marble run, and the guardian catches it.
+// The chosen shape becomes small, goes its own way down a marble run, and the guardian catches it.
 namespace Quillo::Games {
 
 class Shapes1BLControlPanelActor : public NounPanelActor {
 public:
-    SceneObjects pathway; // from the top to the guardian
+    SceneObjects shapePathways; // one for each shape, tagged with it; the children are the bends, down to the guardian
     float speed = 4;
     float scaleOnTheWay = 0.4f;
 
@@ -15,8 +15,11 @@ public:
         co_await NounPanelActor::AnimateCorrect(interaction, unit);
         co_await nounActor->PlayNounClip(true);
         const Ref<SceneObject> shape = nounActor->currentNoun;
+        const Ref<SceneObject> pathway = GetPathway(nounActor->GetNounFromUnit(unit));
         shape->transform.SetLocalScale(glm::vec3(scaleOnTheWay));
-        for (const Ref<SceneObject>& bend : pathway) co_await MoveTowards(shape, bend, speed, {.exactly = true});
+        for (const Ref<SceneObject>& bend : pathway ? pathway->Children() : SceneObjects()) {
+            co_await MoveTowards(shape, bend, speed, {.exactly = true});
+        }
         shape->transform.SetLocalScale(glm::vec3(1));
         guardianActor->SetHappyActor();
         co_await guardianActor->PlayAssociatedClip(true);
@@ -27,11 +30,22 @@ private:
         NounPanelActor::TidyUp();
         if (!isFirstQuestion) StartSetClip();
     }
+
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        co_await NounPanelActor::ShowAnswer(interaction, unit);
+        if (!correct) guardianActor->SetSadActor();
+    }
+
+    // What has no way of its own takes the first one.
+    Ref<SceneObject> GetPathway(Nouns shape) const {
+        const Ref<SceneObject> own = FindTagged(shapePathways, &SingleNoun::noun, shape);
+        return own || shapePathways.empty() ? own : shapePathways.front();
+    }
 };
 
 class Shapes1BLMachineActor : public MachineActor {};
 
-COMPONENT(Shapes1BLControlPanelActor, NounPanelActor, FIELDS(pathway, speed, scaleOnTheWay))
+COMPONENT(Shapes1BLControlPanelActor, NounPanelActor, FIELDS(shapePathways, speed, scaleOnTheWay))
 COMPONENT(Shapes1BLMachineActor, MachineActor)
 
 } // namespace Quillo::Games

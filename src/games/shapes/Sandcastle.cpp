@@ -89,6 +89,7 @@ private:
         guardianActor->SetGuardianStartPosition();
         hasCarried = true;
         shape->SetParent(guardianActor->guardian);
+        if (guardianActor->associatedClip) co_await guardianActor->PlayAssociatedClip(false);
         co_await guardianActor->MoveGuardianToPosition(speed);
         shape->SetParent(pictures);
         co_await MoveTowards(shape, sandcastleActor->nouns.at(0), speed, {.exactly = true});

@@ -3,13 +3,13 @@
 #include "gamescene/panels/MachineActor.h"
 #include "gamescene/panels/MascotPanelActor.h"
 
-// A board with holes: the mascot brings its shape to the one into which it fits.
+// A board with holes: the mascot brings its shape to the one into which it fits, and stays there.
 namespace Quillo::Games {
 
 class Shapes1ALControlPanelActor : public MascotPanelActor {
 public:
     SceneObjects quilloNouns;  // the shapes that the mascots carry
-    SceneObjects outlineNouns; // the holes for them
+    SceneObjects outlineNouns; // the holes for them; each knows by its `NounPositions` where the mascot stays
     Recording lockingIntoPlace;
 
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
@@ -18,7 +18,10 @@ public:
         const Ref<SceneObject> hole = FindTagged(outlineNouns, &SingleNoun::noun, shape);
 
         co_await quilloActor->PlayAssociatedClip(false);
-        co_await quilloActor->MoveQuilloToPosition(hole);
+        const Ref<SceneObject> place = EndPositionOf(hole);
+        co_await quilloActor->MoveQuilloToPosition(place ? place : hole);
+        co_await MoveTowards(nounActor->currentNoun, hole, SpeedOrUsual(quilloActor->movementSpeed), {.exactly = true});
+        if (place) quilloActor->StayAt(place);
         quilloActor->RemoveCurrentQuilloHolder();
         if (const auto picture = GetOn<Engine::Image>(hole)) picture->colour = {};
         co_await nounActor->PlayClip(lockingIntoPlace, true);

@@ -63,13 +63,13 @@ public:
     Ref<BallBabyActor> babyActor;
 
     Routine Set(Interactions available, Units units) override {
-        const bool isBeginning = isFirstQuestion;
+        if (isFirstQuestion) {
+            babyActor->PlayWeeClip();
+            co_await babyActor->MoveBabyToEndPosition();
+            babyActor->InitialiseBouncyMaterial();
+            babyActor->IncreaseCenterPositionY();
+        }
         co_await MascotPanelActor::Set(available, units);
-        if (!isBeginning) co_return;
-        babyActor->PlayWeeClip();
-        co_await babyActor->MoveBabyToEndPosition();
-        babyActor->InitialiseBouncyMaterial();
-        babyActor->IncreaseCenterPositionY();
     }
 
     // The game is about one word, which is that of the first right answer.

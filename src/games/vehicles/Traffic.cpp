@@ -18,6 +18,7 @@ private:
     void TidyUp() override { StartSetClip(); }
 
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        if (!correct) co_return;
         quilloActor->ToggleCanvasMaskFade(false);
         quilloActor->SetCurrentQuillo(interaction);
         quilloActor->ChangeQuilloSprite(tick);
