@@ -1,5 +1,7 @@
 #include "speech/SpeechPrompterUI.h"
 
+#include <cmath>
+
 #include "animation/acting/SceneObjects.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
@@ -9,6 +11,9 @@ namespace Quillo::Speech {
 using namespace Engine;
 using Games::Hide;
 using Games::Show;
+
+// A second. Each costs a whole picture.
+constexpr float barSteps = 10;
 
 COMPONENT(SpeechPrompterUI, Component,
           FIELDS(speakNowBarFill, speakNowImage, speakNowDisabledImage, listenNowImage, processingImage,
@@ -32,7 +37,7 @@ Routine SpeechPrompterUI::Animate(float seconds) {
     Hide(listenNowImage);
     Show(speakImageToUse);
     for (float elapsed = 0; elapsed < seconds; elapsed += world.clock.FrameSeconds()) {
-        speakNowBarFill->fill = 1 - elapsed / seconds;
+        speakNowBarFill->fill = 1 - std::round(elapsed * barSteps) / barSteps / seconds;
         co_await NextFrame();
     }
 }
