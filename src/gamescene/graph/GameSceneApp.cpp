@@ -21,9 +21,13 @@ void GameSceneApp::Construct(GameState& gameState, Services::MainCameraService& 
 
 void GameSceneApp::OnInitialiseGame() {
     for (const InteractionUnit& answer : state->InteractionUnits()) {
+        const SceneObjects holders = HoldersOf(answer.interaction);
+        if (holders.empty() && !unitHolders.empty()) {
+            const Unit word = answer.units.empty() ? Unit() : answer.units.front();
+            throw std::runtime_error(fmt::format("{} has nothing that shows \"{}\"", Describe(), word.UnitValue()));
+        }
         const Ref<AtomicUnitPackage> package = PackageOf(answer.interaction);
         if (!package) continue;
-        const SceneObjects holders = HoldersOf(answer.interaction);
         for (SceneObject& holder : Present(holders)) {
             if (const auto image = holder.Get<Image>()) image->sprite = package->sticker;
             if (const auto sprite = holder.Get<SpriteRenderer>()) sprite->sprite = package->sticker;
@@ -88,7 +92,8 @@ SceneObjects GameSceneApp::HoldersOf(const Interaction& answer) const {
     if (!holders.empty()) return holders;
     const auto& answers = state->InteractionUnits();
     for (std::size_t place = 0; place < std::min(answers.size(), unitHolders.size()); ++place) {
-        if (answers[place].interaction == answer) return {unitHolders[place]};
+        const bool isForAnother = unitHolders[place] && unitHolders[place]->GetAbove<AnswerGenerator>();
+        if (answers[place].interaction == answer && !isForAnother) return {unitHolders[place]};
     }
     return {};
 }

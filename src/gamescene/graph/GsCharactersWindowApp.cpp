@@ -10,28 +10,18 @@ public:
     std::vector<Verbs> verbs; // what is done behind each of the `unitHolders`
 
     void OnInitialiseGame() override {
-        verbs.resize(std::min(verbs.size(), unitHolders.size()));
-        for (std::size_t window = 0; window < verbs.size(); ++window) {
+        for (std::size_t window = 0; window < std::min(verbs.size(), unitHolders.size()); ++window) {
             const auto generator = unitHolders[window]->GetAbove<TapInteractionGenerator>();
             if (generator) generator->tapInteraction = AnswerFor(verbs[window]);
-        }
-        for (const InteractionUnit& answer : state->InteractionUnits()) {
-            if (std::ranges::none_of(verbs, [&](Verbs verb) { return IsFor(verb, answer); })) {
-                throw std::runtime_error(fmt::format("No window is for \"{}\"", answer.units.at(0).UnitValue()));
-            }
         }
         GameSceneApp::OnInitialiseGame();
     }
 
 private:
-    static bool IsFor(Verbs verb, const InteractionUnit& answer) {
-        return std::ranges::find(answer.units, Unit(Verb{verb})) != answer.units.end();
-    }
-
     TapInteraction AnswerFor(Verbs verb) const {
-        for (const InteractionUnit& answer : state->InteractionUnits()) {
-            const auto* touch = answer.interaction.As<TapInteraction>();
-            if (touch && IsFor(verb, answer)) return *touch;
+        for (const auto& [interaction, units] : state->InteractionUnits()) {
+            const auto* answer = interaction.As<TapInteraction>();
+            if (answer && std::ranges::find(units, Unit(Verb{verb})) != units.end()) return *answer;
         }
         return {.tapId = -1}; // nobody is asked for it
     }

@@ -171,7 +171,7 @@ TEST_F(GraphActivity, AsksForNoVerbThatTheHouseCannotShow) {
     LoadHouseWith("Run");
     stage.Play(0.5);
     EXPECT_THAT(Journal(),
-                testing::AllOf(testing::HasSubstr("No window is for \"Run\""), testing::EndsWith("passed over")));
+                testing::AllOf(testing::HasSubstr("has nothing that shows \"Run\""), testing::EndsWith("passed over")));
 }
 
 TEST_F(GraphActivity, InvitesTheChildWhereNothingIsAsked) {
