@@ -12,6 +12,7 @@
 namespace Quillo::Prefabs::Paintbox {
 
 using namespace Games;
+namespace Log = Engine::Log;
 
 // A row of hoops to choose from.
 class PaintboxSwatchesActor : public SwatchesRole {
@@ -40,9 +41,11 @@ public:
             swatches[i]->object->SetActive(isNeeded);
         }
         maskFadeController->SetFadeMaskActive(true);
+        Log::Info("Update Options:{} {}", interactions.size(), units.size());
     }
 
-    void PickOption(const Interaction& interaction, const Unit&) override {
+    void PickOption(const Interaction& interaction, const Unit& unit) override {
+        Log::Info("Pick Option:{} {}", interaction.Text(), unit.UnitValue());
         maskFadeController->SetFadeMaskActive(false);
         const Ref<SceneObject> mascot = quillos->GetQuillo(interaction);
         for (const auto& hoop : swatches) {
@@ -133,7 +136,8 @@ public:
     Ref<AudioSource> revealPrefab;
     Ref<Engine::Animator> movement; // with "Grow", when the phrase is acted out, and "Shrink"; may be left out
 
-    Routine UpdateCanvas(Interaction, Unit unit) override {
+    Routine UpdateCanvas(Interaction interaction, Unit unit) override {
+        Log::Info("Update {} {}", interaction.Text(), unit.UnitValue());
         if (const Noun* noun = unit.As<Noun>()) {
             actor = ActorOf(*nounAssets->GetPackage(*noun), anyNoun);
             actor->ChangeColor(Engine::Colour());
@@ -145,12 +149,14 @@ public:
     }
 
     void Reset() override {
+        Log::Info("Reset");
         if (!verbActor) return;
         Hide(verbActor->object);
         StartRoutine(ShowState(movement, "Shrink"));
     }
 
     Routine UpdateCanvas(Phrase phrase) override {
+        Log::Info("ChangeCanvas Phrase: {}", phrase.UnitValue());
         if (const auto* verb = phrase.As<VerbPhrase>()) {
             co_await Reveal();
             co_await ActOut(verb->verb, std::nullopt, false);
