@@ -1,6 +1,9 @@
 #include "units/Installers.h"
 
 #include "app/lesson/GameLoading.h"
+#include "engine/draw/Drawing.h"
+#include "engine/input/Input.h"
+#include "units/answers/AskingGame.h"
 #include "units/answers/InteractionOverlay.h"
 #include "units/answers/InteractionToUnitMapperService.h"
 #include "units/answers/StuckGame.h"
@@ -22,6 +25,11 @@ void InstallUnits(Engine::World& world) {
     });
     world.services->Bind<GameLoading::StuckGame>();
     world.services->Get<GameLoading::StuckGame>();
+
+    // A child that thinks sees small movements only.
+    world.System<Engine::Drawing>().isCalm = [&world] {
+        return world.System<Engine::Input>().Touches().empty() && IsAsking(world);
+    };
 }
 
 } // namespace Quillo::Installers

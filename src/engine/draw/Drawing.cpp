@@ -29,6 +29,10 @@ void Drawing::FollowWindow(float) {
 
 void Drawing::ShowFrame(float) {
     if (!window) return;
+    if (!lacksPictures && world.clock.Frame() % 2 == 1 && isCalm && isCalm()) {
+        isAtRest = true;
+        return;
+    }
     lacksPictures = world.scenes.AreChanging(); // scenes that come one after the other are seen together
     if (lacksPictures) return;
     Painter& painter = window->Begin(background);

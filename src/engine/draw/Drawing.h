@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -40,6 +41,9 @@ public:
     bool LacksPictures() const { return lacksPictures; }
     // Whether the present frame looks like the one before, so that nothing had to be drawn.
     bool IsAtRest() const { return isAtRest; }
+
+    // Every other frame is enough, and costs half as much, as long as this holds.
+    std::function<bool()> isCalm;
 
     // Raised in each frame that a window shows, before it does: a picture can be taken.
     Event<Window&> frameDrawn;

@@ -77,14 +77,18 @@ const GraphicsCard::Texture& GraphicsCard::Layer(Frame::Surface surface) {
 void GraphicsCard::Draw(const Frame& frame) {
     if (std::exchange(isDrawn, true)) return;
     Open();
-    SDL_Texture* const canvas = Layer(Frame::Surface::Screen).get();
     const bool isKept = inWindow && hasWindowsFrame;
     const Rect changed = isKept ? frame.PartUnlike(*inWindow) : Rect{{0, 0}, screenSize};
     if (changed.IsEmpty()) return;
     hasWindowsFrame = false;
     const SDL_Rect part = PixelsOf(changed);
-    SDL_SetRenderTarget(renderer.get(), canvas);
-    SDL_RenderSetClipRect(renderer.get(), &part);
+    // Each surface begins without limits.
+    const auto drawOn = [&](SDL_Texture* surface) {
+        if (surface == SDL_GetRenderTarget(renderer.get())) return;
+        SDL_SetRenderTarget(renderer.get(), surface);
+        SDL_RenderSetClipRect(renderer.get(), &part);
+    };
+    drawOn(Layer(Frame::Surface::Screen).get());
     SetDrawColour(frame);
     SDL_RenderFillRect(renderer.get(), &part);
 
@@ -105,8 +109,7 @@ void GraphicsCard::Draw(const Frame& frame) {
             SDL_SetTextureScaleMode(texture, wanted);
         }
         if (isCapable) SDL_SetTextureBlendMode(texture, effects[static_cast<std::size_t>(batch.effect)]);
-        SDL_Texture* const layer = Layer(batch.surface).get();
-        if (layer != SDL_GetRenderTarget(renderer.get())) SDL_SetRenderTarget(renderer.get(), layer);
+        drawOn(Layer(batch.surface).get());
         const Frame::Vertex& first = frame.vertices[batch.firstVertex];
         SDL_RenderGeometryRaw(renderer.get(), texture, &first.position.x, sizeof(Frame::Vertex),
                               reinterpret_cast<const SDL_Color*>(&first.colour), sizeof(Frame::Vertex),

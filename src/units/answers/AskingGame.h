@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/World.h"
 #include "vocabulary/Interactions.h"
 
 namespace Quillo {
@@ -12,5 +13,8 @@ public:
     virtual bool IsWaitingForInput() const = 0;
     virtual Interactions Acceptable() const = 0; // the right answers
 };
+
+// Whether a game waits for the child.
+bool IsAsking(const Engine::World& world);
 
 } // namespace Quillo

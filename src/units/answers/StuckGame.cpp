@@ -1,7 +1,5 @@
 #include "units/answers/StuckGame.h"
 
-#include <algorithm>
-
 #include "engine/device/Network.h"
 #include "engine/input/Input.h"
 #include "engine/scene/GamePause.h"
@@ -27,7 +25,7 @@ Routine StuckGame::Watch(Ref<GameRun> game) {
     const Sound& sound = world.System<Sound>();
     const Network& network = world.System<Network>(); // which may take its time to tell how well a child has spoken
     double quiet = 0;
-    while (quiet < patience || IsAsking()) {
+    while (quiet < patience || IsAsking(world)) {
         co_await NextFrame();
         if (!game) co_return;
         const bool goesOn =
@@ -36,11 +34,6 @@ Routine StuckGame::Watch(Ref<GameRun> game) {
     }
     Log::Error("The game does not go on");
     game->PassOver();
-}
-
-bool StuckGame::IsAsking() const {
-    return std::ranges::any_of(world.FindAll<IAskingGame>(),
-                               [](const auto& judge) { return judge->IsWaitingForInput(); });
 }
 
 } // namespace Quillo::GameLoading

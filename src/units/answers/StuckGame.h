@@ -14,7 +14,6 @@ public:
 private:
     void Follow(Engine::Container& services);
     Engine::Routine Watch(Engine::Ref<GameRun> game);
-    bool IsAsking() const;
 
     Engine::World& world;
     Engine::RoutineHandle watching;

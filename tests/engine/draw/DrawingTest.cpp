@@ -194,6 +194,42 @@ TEST_F(DrawingTest, AnOutlineGlowsAroundItsSprite) {
     EXPECT_EQ(ColourAt({135, 150}), "#ffffff");
 }
 
+// Only the part that changes is drawn anew, also on the layers behind the mask.
+TEST_F(DrawingTest, WhatMovesBehindAMaskLeavesItsOldPlace) {
+    Window& window = HiddenWindow();
+    AddSquare(root, blue).object->transform.SetScale({9, 9, 1});
+    SceneObject& mask = root.AddChild("mask");
+    mask.transform.SetScale({5, 5, 1}); // from 125 to 275 pixels across
+    mask.Add<SpriteMask>([](SpriteMask& each) { each.sprite = Asset<Sprite>::Named("square.svg"); });
+    SpriteRenderer& square = AddSquare(root, red, {-1.5f, 0});
+    square.maskInteraction = MaskInteraction::VisibleInsideMask;
+    for (const float x : {-1.5f, 0.0f, 1.5f, 2.5f}) {
+        square.object->transform.SetLocalPosition({x, 0, 0});
+        drawing.Draw(window);
+        window.Show();
+        const Pixels picture = window.TakePicture();
+        for (const int at : {-45, 0, 45, 80}) {
+            const bool isThere = std::abs(at - 30 * x) < 15 && at < 75;
+            EXPECT_EQ(::ColourAt(picture, {200 + at, 150}), isThere ? "#ff0000" : "#0000ff") << x << " " << at;
+        }
+    }
+}
+
+TEST_F(DrawingTest, ACalmScreenIsDrawnEveryOtherFrame) {
+    AddSquare(root, red);
+    drawing.Draw(HiddenWindow()); // makes the picture
+    drawing.window = &HiddenWindow();
+    int drawn = 0;
+    const auto watch = drawing.frameDrawn.Connect([&](Window&) { ++drawn; });
+    bool isTouched = false;
+    drawing.isCalm = [&] { return !isTouched; };
+    for (int i = 0; i < 10; ++i) world.Frame(0.1f);
+    EXPECT_EQ(drawn, 5);
+    isTouched = true;
+    for (int i = 0; i < 10; ++i) world.Frame(0.1f);
+    EXPECT_EQ(drawn, 15);
+}
+
 TEST_F(DrawingTest, TextsLieAmongTheSprites) {
     SpriteRenderer& square = AddSquare(root, red);
     square.object->transform.SetScale({4, 4, 1});
