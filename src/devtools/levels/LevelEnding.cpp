@@ -158,6 +158,7 @@ public:
     float timeToWaitTillFinish = 0; // seconds
 
 protected:
+    virtual void Tell(int entered) const { Engine::Log::Info("{}", entered); }
     virtual Routine ChangeLevel() {
         co_await Seconds(timeToWaitTillFinish);
         co_await PlaySound();
@@ -166,7 +167,7 @@ protected:
 
 private:
     void Entered(Ref<SceneObject>) override {
-        Engine::Log::Info("{}", ++count);
+        Tell(++count);
         if (count == setCount) StartRoutine(ChangeLevel());
     }
 
@@ -183,6 +184,7 @@ public:
     onTriggerIncrementCount() { setCount = 4; }
 
 private:
+    void Tell(int entered) const override { Engine::Log::Info("Counttttt: {}", entered); }
     Routine ChangeLevel() override {
         co_await Seconds(1);
         StartSound(Self());

@@ -1,4 +1,5 @@
 #include "devtools/levels/LevelEnding.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/sound/AudioSource.h"
@@ -28,13 +29,19 @@ private:
         } else {
             getLastLevelName::lastLevelName = "N/A";
         }
-        if (count == 0) return HoldAll();
+        Engine::Log::Info("Count: {}", count);
+        if (count == 0) {
+            Engine::Log::Info("reached here in count function");
+            return HoldAll();
+        }
 
         for (const std::string& name : cubes) {
             SetOpacity(Named(name), 0.2f);
             Engine::Destroy(On<RigidBody>(Named(name)));
         }
         if (cubes.size() != cubey.size()) return;
+        Engine::Log::Info("Count of cube men: {}", cubey.size());
+        Engine::Log::Info("Cube men already selected: {}", cubes.size());
         Engine::Destroy(Named("object_bowl"));
         StartRoutine(EndOfLevelDrop());
     }

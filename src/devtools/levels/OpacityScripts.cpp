@@ -1,4 +1,5 @@
 #include "devtools/levels/LevelScript.h"
+#include "engine/base/Log.h"
 #include "engine/draw/Image.h"
 #include "engine/input/HitTarget.h"
 
@@ -90,7 +91,10 @@ public:
     std::string gameObjectName;
 
 private:
-    void Entered(Ref<SceneObject>) override { SetOpacity(Named(gameObjectName), opaqueValue); }
+    void Entered(Ref<SceneObject>) override {
+        SetOpacity(Named(gameObjectName), opaqueValue);
+        Engine::Log::Info("reached");
+    }
 };
 
 class setObjectOpacityAndName : public LevelScript {

@@ -1,4 +1,5 @@
 #include "devtools/levels/LevelScript.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
@@ -67,6 +68,7 @@ class onTriggerReduceBoxColliderY : public LevelScript {
     void Entered(Ref<SceneObject>) override {
         const auto box = On<Engine::BoxCollider>(Self());
         if (!IsFirst() || !box) return;
+        Engine::Log::Info("oh yh");
         box->offset.y -= box->size.y / 3;
         box->size /= glm::vec2(2, 3);
     }

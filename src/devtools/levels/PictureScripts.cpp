@@ -1,4 +1,5 @@
 #include "devtools/levels/LevelScript.h"
+#include "engine/base/Log.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Rectangle.h"
 #include "engine/motion/Animator.h"
@@ -35,6 +36,7 @@ protected:
 
 class onCollisionChangeObject : public PictureScript {
     void Touched(Ref<SceneObject> other) override {
+        Engine::Log::Info("{}", objectName);
         if (TakePicture(other)) Resize(other);
     }
 };
@@ -89,11 +91,17 @@ protected:
 };
 
 class onTriggerPlayNoise : public SoundScript {
-    void Entered(Ref<SceneObject>) override { PlaySoundOf(Self()); }
+    void Entered(Ref<SceneObject>) override {
+        Engine::Log::Info("{}", object->name);
+        PlaySoundOf(Self());
+    }
 };
 
 class onTriggerPlaySingleNoise : public SoundScript {
-    void Entered(Ref<SceneObject> other) override { PlaySoundOf(other); }
+    void Entered(Ref<SceneObject> other) override {
+        Engine::Log::Info("Reached");
+        PlaySoundOf(other);
+    }
 };
 
 class playSingleSound : public SoundScript {
