@@ -137,6 +137,25 @@ TEST(MasterGameController, TellsOfNamesThatNobodyGivesAMeaning) {
               "MasterGameController of Activity sends \"go\", which nothing hears");
 }
 
+TEST(MasterGameController, IsContentWithNamesThatHaveAMeaning) {
+    ActivityStage stage;
+    const std::shared_ptr<Curriculum::SimpleGameConfiguration> game(new Curriculum::SimpleGameConfiguration);
+    game->units = {"noun_cat"};
+    stage.Service<GameLoading::GameLoadingConfigurationService>().Load({.metadata = game});
+    stage.Load(R"({"objects": [{"name": "Lamp"},
+        {"name": "Activity", "UnitsConfigurationInput": {}, "SaveToLoadedStore": {"handlers": "Activity.SaveToStore"},
+         "MasterGameController": {"loadingCallbacks": ["Activity.OnLoad", "Activity.Load"],
+                                  "loadedEventId": "begin", "onLoaded": {"Lamp.SetActive": true}}},
+        {"name": "Judge", "LoggingController": {}, "SingleInteractionCollectionHumble": {},
+         "InteractionCollectionController": {"interactionCollectionHumble": "Judge", "loggingConfig": "Judge",
+            "acceptedEventId": "yes", "sendRejectEvents": false, "rejectedEventId": "no"}},
+        {"name": "Story", "SaveTargetMatchSetInteractionToStoreBlock": {"saveAll": true, "keyOrPrefix": "open"},
+         "IfStringIsGate": {"variableName": "unit0"},
+         "SaveTargetsToStoreBlock": {"targets": [{"interaction": {"storeId": "open0"}, "keyToSaveTo": "first"}]}}]})");
+    stage.Play(0.1);
+    EXPECT_EQ(stage.Told(), "shown");
+}
+
 TEST(MasterGameController, HoldsTheActivityWhileTheMenuIsOpen) {
     ActivityStage stage;
     stage.Load(Activity(R"(["Activity.Load"])", R"(["Activity.Unload"])"));

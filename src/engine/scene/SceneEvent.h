@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <memory>
+#include <span>
 #include <vector>
 
 #include "engine/scene/Event.h"
@@ -27,6 +28,7 @@ public:
     explicit Wiring(std::vector<Call> calls);
 
     std::size_t Count() const { return calls ? calls->size() : 0; }
+    std::span<const Call> Calls() const { return calls ? std::span(*calls) : std::span<const Call>(); }
     std::vector<RoutineHandle> Run(void* const* eventArguments) const;
 
     // In a copied tree, the copies are called.

@@ -66,6 +66,7 @@ public:
     template <class T>
     std::vector<Found<T>> FindAll(const std::string& id) const;
 
+    bool Has(const std::string& id) const { return state.Find(id); }
     // The first value of any kind. False when there is none.
     bool Copy(const std::string& from, const std::string& to);
     void ClearAll() { state.Clear(); }

@@ -25,7 +25,7 @@ Routine MasterGameController::Load() {
     for (const LoadingEvent& callback : loadingCallbacks) co_await Complete(callback);
     game->Begin();
     state = States::Loaded;
-    Run([this] { ReportLooseNames(world); });
+    Run([this] { ReportLooseNames(world, *store); });
     onLoaded.Raise(loadedEventId);
 }
 

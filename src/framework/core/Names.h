@@ -12,20 +12,30 @@ class World;
 // that a misspelt one is found.
 namespace Quillo::Zorbel {
 
-enum class NameUse { ReadsValue, SavesValue, SendsTrigger, HearsTrigger };
+enum class NameUse { ReadsValue, SavesValue, SavesNumberedValues, SendsTrigger, HearsTrigger };
 
 template <NameUse use>
 struct Name : std::string {};
 
-using StoreKeyProperty = Name<NameUse::ReadsValue>;     // of a value in the store
-using SavedKeyProperty = Name<NameUse::SavesValue>;     // the same, for who puts it there
-using EventNameProperty = Name<NameUse::SendsTrigger>;  // of a trigger; an empty one triggers nothing
-using HeardEventProperty = Name<NameUse::HearsTrigger>; // the same, for who waits for it
-using VariableNameProperty = StoreKeyProperty;          // of a value that the lesson may have given
+using StoreKeyProperty = Name<NameUse::ReadsValue>;             // of a value in the store
+using SavedKeyProperty = Name<NameUse::SavesValue>;             // the same, for who puts it there
+using SavedPrefixProperty = Name<NameUse::SavesNumberedValues>; // the same, perhaps with a number behind it
+using EventNameProperty = Name<NameUse::SendsTrigger>;          // of a trigger; an empty one triggers nothing
+using HeardEventProperty = Name<NameUse::HearsTrigger>;         // the same, for who waits for it
+using VariableNameProperty = StoreKeyProperty;                  // of a value that the lesson may have given
 using SceneNameProperty = std::string;
 
+// A component that has triggers for the log, too.
+class ILogsTriggers {
+public:
+    virtual ~ILogsTriggers() = default;
+    virtual bool IsOnlyLogged(const EventNameProperty& trigger) const = 0;
+};
+
+class GameStore;
+
 // Warns of each name that is read but never saved, or sent but never heard, in all scenes that are open.
-void ReportLooseNames(const Engine::World& world);
+void ReportLooseNames(const Engine::World& world, const GameStore& store);
 
 } // namespace Quillo::Zorbel
 

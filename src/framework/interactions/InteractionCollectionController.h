@@ -12,7 +12,7 @@ namespace Quillo::Zorbel {
 
 // Takes what the child does while it is enabled, has its collection judge it, logs it, and triggers what comes of it.
 // It also triggers something when the child does nothing for a while.
-class InteractionCollectionController : public Engine::Component, public IAskingGame {
+class InteractionCollectionController : public Engine::Component, public IAskingGame, public ILogsTriggers {
 public:
     bool bindToOverlay = false;  // to hear of all that the child does in the game
     bool autoProcess = true;     // otherwise somebody else accepts or rejects what it has taken
@@ -48,6 +48,12 @@ public:
     void Accept(Interaction interaction);
     // What the collection would accept stays open, for whoever else judges it.
     void Reject(Interaction interaction);
+
+    bool IsOnlyLogged(const EventNameProperty& trigger) const override {
+        const bool isSent = &trigger == &acceptedEventId ? sendAcceptEvents : sendRejectEvents;
+        const bool isLogged = &trigger == &acceptedEventId || &trigger == &rejectedEventId;
+        return isLogged && !(isSent && callbacks.wiring.Count() > 0);
+    }
 
     LayeredInteractionCollection& Collection() const { return *interactionCollectionHumble->Collection(); }
     const Interaction& LastInteraction() const { return lastInteraction; }

@@ -155,7 +155,7 @@ public:
     TargetMatchSetControllerProperty controllerProperty;
     MatchSetInteractions interactionToSave = MatchSetInteractions::Revealed;
     bool saveAll = false; // with their numbers behind the key, from 0; otherwise only the first
-    SavedKeyProperty keyOrPrefix;
+    SavedPrefixProperty keyOrPrefix;
 
     void Run() override {
         const Interactions found = Find(*controllerProperty.Fetch(store));
