@@ -2,7 +2,9 @@
 
 #include <set>
 
+#include "engine/base/Disk.h"
 #include "engine/draw/Image.h"
+#include "engine/scene/SceneFile.h"
 #include "games/PlayedGame.h"
 #include "support/FailureOf.h"
 
@@ -32,6 +34,22 @@ TEST_F(WordGames, TheBabyComesWhenAllCakesAreOnThePlate) {
     for (const char* expected : {"cake ", "cake cake ", "cake cake cake ", "cake cake cake cake candle baby"}) {
         AnswerRight();
         EXPECT_EQ(plate(), expected);
+    }
+}
+
+TEST_F(WordGames, ThreeAnswersTakeThreeMascotsAndThreeCakes) {
+    const char* file = "content/scenes/game_cake.json";
+    std::string scene = Engine::Disk::Read(file);
+    const std::string_view before = R"("template": "question game",)";
+    scene.insert(scene.find(before) + before.size(), R"("QuilloInteractionListHumble": {
+        "interactions": [{ "color": "Red" }, { "color": "Blue" }, { "color": "Green" }] },)");
+    game.world.scenes.Define("three cakes", Engine::ReadScene(scene, file));
+    Play("three cakes");
+    EXPECT_FALSE(game.world.FindObject("Yellow holder"));
+    EXPECT_FALSE(game.world.FindObject("Yellow word"));
+    for (const bool isLast : {false, false, true}) {
+        AnswerRight();
+        EXPECT_EQ(game["Baby"].IsActive(), isLast);
     }
 }
 

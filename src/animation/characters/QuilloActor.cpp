@@ -43,6 +43,22 @@ void QuilloActor::QuilloSetter(const Interactions& available, int totalNumberToS
     }
 }
 
+void QuilloActor::KeepOnly(const Interactions& available) {
+    SceneObjects wanted;
+    for (const Interaction& answer : available) {
+        if (const auto mascot = quilloAssets->GetQuillo(answer)) wanted.push_back(mascot);
+    }
+    if (wanted.empty()) return; // they don't answer here
+    for (SceneObject& holder : Present(quilloHolders)) {
+        const auto mascots = holder.GetBelow<QuilloColor>(SceneObject::Which::All);
+        const auto isWanted = [&](const auto& mascot) { return std::ranges::count(wanted, mascot->object) > 0; };
+        for (const auto& mascot : mascots) {
+            if (!isWanted(mascot)) Destroy(mascot->object);
+        }
+        if (!mascots.empty() && std::ranges::none_of(mascots, isWanted)) Destroy(&holder);
+    }
+}
+
 void QuilloActor::QuillosToCanvas() {
     for (SceneObject& holder : Present(quilloHolders)) holder.SetParent(quilloCanvas);
 }

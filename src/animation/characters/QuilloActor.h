@@ -27,6 +27,8 @@ public:
 
     // The mascots of the first answers take their places.
     void QuilloSetter(const Interactions& available, int totalNumberToSet, bool setActive);
+    // In a game with fewer answers than mascots the others leave, and so do their holders.
+    void KeepOnly(const Interactions& available);
     int TotalQuillos() const { return static_cast<int>(quilloHolders.size()); }
     void QuillosToCanvas();
     void SetQuilloPositions(const std::vector<glm::vec3>& newPositions);

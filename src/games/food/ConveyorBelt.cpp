@@ -70,6 +70,7 @@ public:
         if (place >= std::min(std::ssize(available), std::ssize(units))) {
             throw std::logic_error("Not a valid interaction");
         }
+        plate->quilloActor->KeepOnly(available);
         asked = acceptable.front();
         food = units[static_cast<std::size_t>(place)];
     }

@@ -28,7 +28,12 @@ public:
                 fmt::format("Interactions and Units should have same count: intearctions({}), units({})",
                             interactions.size(), units.size()));
         }
-        nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(interactions, units));
+        const Units food = quilloActor->InOrderOfPlaces(interactions, units);
+        nounActor->SetNounsToObjects(food);
+        quilloActor->KeepOnly(interactions);
+        for (std::size_t i = 0; i < std::min(food.size(), shelves.size()); ++i) {
+            if (!food[i]) Games::Hide(shelves[i]);
+        }
         quilloActor->ToggleCanvasMaskFade(true);
     }
     Ref<TransferRole> GetTransferActor(const Interaction& interaction) override {

@@ -9,7 +9,10 @@ COMPONENT(ControlPanelActor, ControlPanelRole, FIELDS(quilloActor, nounActor, na
 Routine ControlPanelActor::Set(Interactions available, Units units) {
     co_await NextFrame();
     if (guardianActor) guardianActor->SetNeutralActor();
-    if (isFirstQuestion) Deal(available, units);
+    if (isFirstQuestion) {
+        Deal(available, units);
+        quilloActor->KeepOnly(available);
+    }
     TidyUp();
     isFirstQuestion = false;
     ShowAll();
@@ -33,7 +36,11 @@ Routine ControlPanelActor::AnimateIncorrect(Interaction interaction, Unit unit) 
 }
 
 void ControlPanelActor::Deal(const Interactions& available, const Units& units) {
-    nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(available, units));
+    const Units words = quilloActor->InOrderOfPlaces(available, units);
+    nounActor->SetNounsToObjects(words);
+    for (std::size_t i = 0; i < std::min(words.size(), nounActor->nouns.size()); ++i) {
+        if (!words[i]) Destroy(nounActor->nouns[i]);
+    }
 }
 
 void ControlPanelActor::PlaceMascots(const Interactions& available) {

@@ -14,7 +14,8 @@ Routine NounPanelActor::Set(Interactions available, Units units) {
 void NounPanelActor::Deal(const Interactions& available, const Units& units) {
     ControlPanelActor::Deal(available, units);
     if (!nounToQuilloPositionMapper) return;
-    nounToQuilloPositionMapper->InitialiseIdPositions(static_cast<int>(available.size()), true);
+    nounToQuilloPositionMapper->InitialiseIdPositions(
+        static_cast<int>(nounToQuilloPositionMapper->quilloPositions.size()), true);
     const auto mascots = nounToQuilloPositionMapper->GetAllRandomisedQuilloPositions();
     const auto pictures = nounToQuilloPositionMapper->GetAllRandomisedNounPositions();
     quilloActor->SetQuilloPositions(mascots);
