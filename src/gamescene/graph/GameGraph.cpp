@@ -25,10 +25,19 @@ public:
         for (const auto& [label, node] : labels) {
             if (At(node).type == NodeType::None)
                 throw std::runtime_error(fmt::format("No step has the name ({})", label));
+            if (GoesRound(node)) throw std::runtime_error(fmt::format("({}) goes round without an Input", label));
         }
     }
 
 private:
+    bool GoesRound(int index) {
+        for (std::size_t steps = 0; steps <= nodes.size(); ++steps) {
+            if (index < 0 || At(index).type == NodeType::WaitForInput) return false;
+            index = At(index).next;
+        }
+        return true;
+    }
+
     GameGraph::Node& At(int index) { return nodes[static_cast<std::size_t>(index)]; }
     int Add() {
         nodes.emplace_back();

@@ -69,8 +69,9 @@ void GameState::HandleInteraction(Interaction interaction) {
 }
 
 void GameState::MoveOn() {
-    const bool isCorrect = std::exchange(verdict, Verdict::None) == Verdict::Correct;
+    const bool isCorrect = verdict == Verdict::Correct;
     if (isCorrect && HasLayers(*game.collection) && !IsFinished()) InitialiseMap();
+    verdict = Verdict::None;
     isCorrect ? game.graph.MoveNextCorrect(lastUnits) : game.graph.MoveNextIncorrect(lastUnits);
 }
 

@@ -99,6 +99,7 @@ TEST(GameGraph, TellsMistakesOfItsText) {
         {"S = s  L:T", "one of the graph's scenes at \"T\""},
         {"S = s  W:1 > (a)", "No step has the name (a)"},
         {"S = s  (a) W:1 > (a) W:2", "another name than (a)"},
+        {"S = s  A:Start > (a) Finished? > A:Reset > (a)", "(a) goes round without an Input"},
         {"S = s  Input[correct Hop: W:1]", "a word at \"Hop: W:1]\""},
         {"S = s  Input[correct: W:1", "]"},
         {"S = s  W:1 W:2", "the end at \"W:2\""},
