@@ -32,7 +32,7 @@ ENUMERATION(NodeType, None, Animate, LoadScene, Wait, ShowSticker, WaitForInput,
 //     Input[correct Jump: …; correct: …; incorrect: …]
 //                                  waits for an answer, and goes on with the branch for the first of its words that has
 //                                  one, or with that for all; after a wrong one without a branch the child tries again
-//     Finished?                    ends the game when all is answered
+//     Finished?                    ends the game when all is answered, as an Input does
 //     (a) before a step            names it; at the end of a path, the game goes on there
 //
 // A path can also stand alone, after a semicolon. Where one ends without a name, the game is over.

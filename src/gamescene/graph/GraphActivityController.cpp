@@ -66,6 +66,8 @@ Routine GraphActivityController::Walk() {
     while (!way.HasEnded()) {
         co_await Until([this] { return !paused; });
         const GameGraph::Node& step = way.Current();
+        const bool asksOn = step.type == NodeType::WaitForInput || step.type == NodeType::IsGameFinished;
+        if (asksOn && state->IsFinished()) co_return co_await PlayOn(scenes->Current(), GameEvents::Finish);
         switch (step.type) {
         case NodeType::Animate: co_await Animate(step.event, step.scene); break;
         case NodeType::LoadScene:
@@ -81,9 +83,6 @@ Routine GraphActivityController::Walk() {
             state->MoveOn();
             continue;
         case NodeType::IsGameFinished:
-            if (!state->IsFinished()) break;
-            co_await PlayOn(scenes->Current(), GameEvents::Finish);
-            co_return;
         case NodeType::None: break;
         }
         way.MoveNext();

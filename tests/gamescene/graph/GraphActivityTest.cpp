@@ -133,6 +133,14 @@ TEST_F(GraphActivity, LetsTheChildTryAgainWhereNothingFollowsAWrongAnswer) {
     EXPECT_THAT(stage.Playing(), testing::ElementsAre("WhereIs"));
 }
 
+TEST_F(GraphActivity, EndsWhenThereIsNothingLeftToAsk) {
+    Load();
+    Game().graph = "House = GraphHouse  (a) Input[correct: (a)]";
+    for (const QuilloColors mascot : {QuilloColors::Red, QuilloColors::Blue}) Answer(mascot);
+    stage.Play(0.5);
+    EXPECT_THAT(Journal(), testing::EndsWith("Exit, the game has ended"));
+}
+
 TEST_F(GraphActivity, DoesNotWaitForAHiddenScene) {
     Load();
     Game().graph = "House = GraphHouse  Party = GraphParty  A:Reset[Party] > A:Start > Input[correct: W:1]";
