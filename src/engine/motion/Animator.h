@@ -38,6 +38,9 @@ public:
     // when there is nothing to wait for.
     float PassesShown() const;
 
+    // The object was given another place in its parent: its motions start from there.
+    void MoveStart(const SceneObject& object, glm::vec2 by);
+
     // For whoever has a clock of its own: how the objects are then, whatever the animator plays.
     void Show(const std::string& state, float time) const;
     float SecondsOf(const std::string& state) const;

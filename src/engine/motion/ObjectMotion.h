@@ -11,6 +11,7 @@ struct ObjectMotion : Motion {
     Ref<SceneObject> object; // absent: nothing moves
 
     void TakeStart();
+    void MoveStart(glm::vec2 by) { start.position += by; }
     void Show(float time) const;
 
 private:

@@ -1,5 +1,7 @@
 #include "app/Lists.h"
 #include "app/widgets/ResponseCounter.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/World.h"
 #include "framework/core/Block.h"
 
 // Blocks that change objects of the scene, and numbers.
@@ -32,7 +34,16 @@ public:
         std::vector<glm::vec3> places;
         for (const Ref<SceneObject>& each : gameObjectsToShuffle) places.push_back(each->transform.Position());
         Utilities::Shuffle(places);
-        for (std::size_t i = 0; i < places.size(); ++i) gameObjectsToShuffle[i]->transform.SetPosition(places[i]);
+        for (std::size_t i = 0; i < places.size(); ++i) PutAt(*gameObjectsToShuffle[i], places[i]);
+    }
+
+private:
+    void PutAt(SceneObject& moved, glm::vec3 place) const {
+        const glm::vec3 before = moved.transform.LocalPosition();
+        moved.transform.SetPosition(place);
+        for (const auto& animator : world.FindAll<Engine::Animator>()) {
+            animator->MoveStart(moved, moved.transform.LocalPosition() - before);
+        }
     }
 };
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/widgets/ResponseCounter.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Skeleton.h"
 #include "framework/ActivityStage.h"
 #include "framework/core/Block.h"
@@ -38,6 +39,19 @@ TEST(ObjectBlocks, PutThingsElsewhere) {
     EXPECT_TRUE(Engine::NearlyEqual(stage["Ball"].transform.Position(), {7, 7, 0}));
     stage.Run("Copy");
     EXPECT_TRUE(Engine::NearlyEqual(stage["Ball"].transform.Position(), place));
+}
+
+TEST(ObjectBlocks, LetThingsMoveWhereChanceHasPutThem) {
+    ActivityStage stage;
+    stage.Draw({0}); // they change places
+    stage.Load(R"({"objects": [
+        {"name": "Deal", "RandomisePositionsOnStart": {"transforms": ["Ball", "Kite"]}}, {"name": "Kite", "position": [5, 0]},
+        {"name": "Ball", "position": [1, 2], "Animator": {"layers": [{"Hop": {"seconds": 0.1, "motions": [
+            {"object": ".", "position": [[0, 0, 0], [0.1, 0, 1]]}]}}]}}]})");
+    stage.Frame();
+    stage.Get<Engine::Animator>().Play("Hop");
+    stage.Play(0.2);
+    EXPECT_EQ(stage["Ball"].transform.Position(), glm::vec3(5, 1, 0));
 }
 
 TEST(ObjectBlocks, Count) {
