@@ -85,7 +85,8 @@ PackagedClipPtr NounNounPhrasePackage::GetClip(const PhraseWords& words) const {
     if (!words.noun || !words.secondNoun) return Silence(1);
     const auto first = words.noun->GetClip(requiredFirstArticle);
     const auto second = words.secondNoun->GetClip(requiredSecondArticle);
-    const auto carrier = firstLanguage->GetClip(words.noun->IsPlural());
+    const bool isAboutSecond = phrase == NounNounPhrases::SecondNoNot; // "Those are the glasses"
+    const auto carrier = firstLanguage->GetClip((isAboutSecond ? words.secondNoun : words.noun)->IsPlural());
     switch (phrase) {
     case NounNounPhrases::TheNounWantsToGoNoun: return Say({first, carrier, second});
     case NounNounPhrases::FirstNoNot: return Say({carrier, first});

@@ -132,7 +132,7 @@ TEST_F(PackagesTest, PhrasesAreSaidWithTheirWordsInTheirOrder) {
         {NounVerbPhrase{NounVerbPhrases::NounVerbs, stars, jump}, "stars jump are"},
         {NounNounPhrase{NounNounPhrases::TheNounWantsToGoNoun, dog, stars}, "my dog is stars"},
         {NounNounPhrase{NounNounPhrases::FirstNoNot, stars, dog}, "are stars"},
-        {NounNounPhrase{NounNounPhrases::SecondNoNot, stars, dog}, "are dog"},
+        {NounNounPhrase{NounNounPhrases::SecondNoNot, stars, dog}, "is dog"},
         {NounNounPhrase{NounNounPhrases::FirstNoun, dog, stars}, "dog"},
         {NounNounPhrase{NounNounPhrases::SecondNoun, dog, stars}, "stars"},
         {NounNounPhrase{NounNounPhrases::Empty, dog, stars}, "is dog stars"},
