@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <unordered_map>
 
 #include "engine/base/Log.h"
 #include "engine/base/Records.h"
@@ -15,8 +16,13 @@ namespace {
 constexpr std::array<std::string_view, 6> personal{"quilloId",       "userFirstName", "childId",
                                                    "childFirstName", "childAvatarId", "quilloToken"};
 
-bool Has(const Json::Members& members, const std::string& name) {
-    return std::ranges::any_of(members, [&](const auto& member) { return member.first == name; });
+// Of several members with one name the last counts.
+std::unordered_map<std::string_view, Json> ByName(const Json& object) {
+    std::unordered_map<std::string_view, Json> members;
+    if (const auto* all = object.If<Json::Members>()) {
+        for (const auto& [name, value] : *all) members[name] = value;
+    }
+    return members;
 }
 
 // Returns the mistakes.
@@ -47,13 +53,15 @@ Json ReturnedRecord(const Json& sent, const Json& read, const Json& now) {
     const auto* members = sent.If<Json::Members>();
     const auto* items = sent.If<Json::List>();
     if (const auto* present = now.If<Json::Members>(); present && members) {
+        auto hosts = ByName(sent), before = ByName(read);
+        const auto ours = ByName(now);
         Json::Members returned;
         for (const auto& [name, value] : *present) {
-            const bool isHosts = Has(*members, name) && name != "didFinish"; // which is ours to say
-            returned.emplace_back(name, isHosts ? ReturnedRecord(sent[name], read[name], value) : value);
+            const bool isHosts = hosts.contains(name) && name != "didFinish"; // which is ours to say
+            returned.emplace_back(name, isHosts ? ReturnedRecord(hosts[name], before[name], value) : value);
         }
         std::ranges::copy_if(*members, std::back_inserter(returned),
-                             [&](const auto& member) { return !Has(*present, member.first); });
+                             [&](const auto& member) { return !ours.contains(member.first); });
         return returned;
     }
     if (const auto* present = now.If<Json::List>(); present && items && present->size() == items->size()) {

@@ -1,6 +1,7 @@
 #include "app/lesson/GameConfiguration.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "app/Lists.h"
 #include "engine/base/Log.h"
@@ -28,8 +29,9 @@ UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int cou
     const auto wanted = static_cast<std::size_t>(std::max(count, 0));
     if (!chosen && known) Utilities::Shuffle(*known);
     UnitKeys picked;
+    std::unordered_set<std::string_view> already;
     const auto pick = [&](const std::string& key) {
-        if (!Contains(picked, key)) picked.push_back(key);
+        if (already.insert(key).second) picked.push_back(key);
     };
     if (chosen) {
         for (const std::string& key : *chosen) {

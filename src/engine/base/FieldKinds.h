@@ -6,7 +6,9 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <type_traits>
+#include <unordered_set>
 #include <utility>
 #include <vector>
 
@@ -151,9 +153,10 @@ struct FieldKind<OrderedMap<std::string, T>> {
         const auto* members = json.If<Json::Members>();
         if (!members) return reading.ReportKind("an object", json);
         map.Clear();
+        std::unordered_set<std::string_view> known;
         for (const auto& [name, member] : *members) {
             const Reading::Step step(reading, name);
-            TypeOf<T>().Read(&map[name], member, reading);
+            TypeOf<T>().Read(known.insert(name).second ? &map.Add(name) : &map[name], member, reading);
         }
     }
     static Json Write(const Map& map) {

@@ -33,8 +33,10 @@ public:
     // Adds the key at the end if it is new.
     Value& operator[](const Key& key) {
         if (Value* value = Find(key)) return *value;
-        return entries.emplace_back(key, Value()).second;
+        return Add(key);
     }
+    // For a key that is surely new.
+    Value& Add(const Key& key) { return entries.emplace_back(key, Value()).second; }
 
     void Remove(const Key& key) {
         std::erase_if(entries, [&](const Entry& entry) { return entry.first == key; });
