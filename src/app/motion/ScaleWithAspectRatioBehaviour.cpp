@@ -5,6 +5,7 @@
 namespace Quillo::Behaviours {
 
 COMPONENT(ScaleWithAspectRatioBehaviour, Component,
-          FIELDS(defaultWidth, defaultHeight, defaultScale, fixWidth) OPERATIONS(Scale, ScaleTo))
+          FIELDS(defaultWidth, defaultHeight, defaultScale, fixWidth)
+              OPERATIONS(Scale, ScaleTo, ScaleToWidth, ScaleToHeight))
 
 } // namespace Quillo::Behaviours

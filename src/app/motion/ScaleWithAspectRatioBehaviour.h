@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/scene/SceneObject.h"
 
 namespace Quillo::Behaviours {
@@ -12,11 +14,16 @@ public:
     float defaultScale = 1;
     bool fixWidth = false; // ScaleTo means the width, else the height
 
-    void Scale(float scale) { object->transform.SetLocalScale({scale, scale, scale}); }
-    void ScaleTo(float targetMagnitude) { Scale(targetMagnitude / (fixWidth ? defaultWidth : defaultHeight)); }
+    // Nothing, or null in a scene, is the default scale.
+    void Scale(std::optional<float> scale = {}) {
+        object->transform.SetLocalScale(glm::vec3(scale.value_or(defaultScale)));
+    }
+    void ScaleTo(float targetMagnitude) { fixWidth ? ScaleToWidth(targetMagnitude) : ScaleToHeight(targetMagnitude); }
+    void ScaleToWidth(float width) { Scale(width / defaultWidth); }
+    void ScaleToHeight(float height) { Scale(height / defaultHeight); }
 
 protected:
-    void OnStart() override { Scale(defaultScale); }
+    void OnStart() override { Scale(); }
 };
 
 } // namespace Quillo::Behaviours

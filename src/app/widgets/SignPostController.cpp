@@ -9,27 +9,27 @@ using namespace Engine;
 
 COMPONENT(SignPostController, Component,
           FIELDS(signPostPlayWords, signPostPlayVerbs)
-              OPERATIONS(MoveSignPostPlayWords, MoveSignPostPlayVerbs, MoveSignPostDown))
-
-namespace {
-
-constexpr glm::vec2 lowered(20, 0);
-
-} // namespace
+              OPERATIONS(InitialiseStartingPositions, InitialiseEndPositions, MoveSignPostPlayWords,
+                         MoveSignPostPlayVerbs, MoveSignPostDown))
 
 void SignPostController::OnStart() {
+    InitialiseStartingPositions();
+    InitialiseEndPositions();
+    MoveSignPostPlayWords(true);
+}
+
+void SignPostController::InitialiseStartingPositions() {
     wordsStart = signPostPlayWords->transform.LocalPosition();
     verbsStart = signPostPlayVerbs->transform.LocalPosition();
-    MoveSignPostPlayWords(true);
 }
 
 void SignPostController::MoveSignPostPlayWords(bool moveDown) {
     showingPlayWords = moveDown;
-    Slide(wordsSlide, signPostPlayWords, moveDown ? lowered : wordsStart);
+    Slide(wordsSlide, signPostPlayWords, moveDown ? signPostEndPosition : wordsStart);
 }
 
 void SignPostController::MoveSignPostPlayVerbs(bool moveDown) {
-    Slide(verbsSlide, signPostPlayVerbs, moveDown ? lowered : verbsStart);
+    Slide(verbsSlide, signPostPlayVerbs, moveDown ? signPostEndPosition : verbsStart);
 }
 
 // Two slides at a time would hold a sign between them.

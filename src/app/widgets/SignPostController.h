@@ -10,6 +10,12 @@ public:
     Engine::Ref<Engine::SceneObject> signPostPlayWords;
     Engine::Ref<Engine::SceneObject> signPostPlayVerbs;
 
+    glm::vec2 signPostEndPosition{0}; // of the sign that hangs down
+
+    // Where the signs are now is where they hide; for a scene that has put them elsewhere.
+    void InitialiseStartingPositions();
+    void InitialiseEndPositions() { signPostEndPosition = {20, 0}; }
+
     bool ShowingPlayWords() const { return showingPlayWords; }
     bool ShowingPlayVerbs() const { return !showingPlayWords; }
 

@@ -167,6 +167,8 @@ TEST(ScaleWithAspectRatio, FitsAWidthOrAHeight) {
     scaler.fixWidth = false;
     scaler.ScaleTo(540);
     EXPECT_EQ(stage["picture"].transform.LocalScale(), glm::vec3(1));
+    scaler.Scale();
+    EXPECT_EQ(stage["picture"].transform.LocalScale(), glm::vec3(2));
 }
 
 } // namespace

@@ -78,6 +78,14 @@ TEST_F(Onboarding, SignsHangDownInTurn) {
     stage.Play(1);
     EXPECT_EQ(place("Words"), glm::vec2(20, 0)) << "also after a change of mind on the way";
     EXPECT_FALSE(stage["Verbs"].IsActive());
+
+    stage["Words"].transform.SetLocalPosition({50, 700, 0}); // another layout
+    signs.InitialiseStartingPositions();
+    signs.MoveSignPostPlayWords(true);
+    stage.Play(1);
+    signs.MoveSignPostPlayWords(false);
+    stage.Play(1);
+    EXPECT_EQ(place("Words"), glm::vec2(50, 700));
 }
 
 TEST_F(Onboarding, ARowOfItemsComesToRestWithOneInItsPlace) {
