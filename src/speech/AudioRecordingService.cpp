@@ -106,6 +106,7 @@ Answer<ScoreResult> AudioRecordingService::ScoreAudioRecording(std::string recor
     CheckForErrors(*response);
     const auto said = FromJson<SpeechApiResponse>(response->responseText);
     if (!said.result) throw std::runtime_error("The answer has no score");
+    if (said.result->score < 0 || said.result->score > 100) throw std::runtime_error("The score is not from 0 to 100");
     ScoreResult result{std::move(response->responseText), ReweightScore(said.result->score), std::move(unit),
                        std::move(childId), std::move(recordingId)};
     SaveScoreResult(result);

@@ -127,6 +127,8 @@ TEST_F(SpeechPrompt, GoesOnWhateverFails) {
         {{.isDone = true, .status = 503, .answer = std::string(5000, 'x')}, "0 503"},
         {{.isDone = true, .status = 200, .answer = "<html>"}, "0 10999"},
         {{.isDone = true, .status = 200, .answer = "{}"}, "0 10999"},
+        {{.isDone = true, .status = 200, .answer = R"({"result": {"score": 101}})"}, "0 10999"},
+        {{.isDone = true, .status = 200, .answer = R"({"result": {"score": -1}})"}, "0 10999"},
         {{.isDone = true, .error = hostNotFound, .transportFailed = true}, "0 10001"},
         {{.isDone = true, .error = noConnection, .transportFailed = true}, "0 10002"},
         {{.isDone = true, .error = "Connection reset", .transportFailed = true}, "0 10003", false},

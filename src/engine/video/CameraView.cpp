@@ -27,13 +27,17 @@ void CameraView::OnApplicationPaused(bool isPaused) {
 }
 
 void CameraView::OnFrame() {
+    constexpr float patience = 3; // seconds without a new picture, as when the camera breaks off
+    still += world.clock.FrameSeconds();
     if (auto newest = camera ? camera() : std::nullopt) Show(std::move(*newest));
+    if (still > patience) image->SetEnabled(false);
     if (standIn) standIn->SetActive(!image->IsEnabled());
 }
 
 void CameraView::Show(ICameraInput::Picture newest) {
     picture->Replace(std::move(newest.pixels));
     image->SetEnabled(true);
+    still = 0;
     if (newest.turn == turn) return;
     // What is mirrored turns the other way round. On its side, a picture has the area's height for its width.
     const float change = newest.turn - std::exchange(turn, newest.turn);

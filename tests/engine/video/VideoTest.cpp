@@ -163,6 +163,12 @@ TEST_F(VideoTest, ACameraIsAMirrorThatStandsUpright) {
     EXPECT_EQ(spot(0), glm::ivec2(1, -1)) << "as in a mirror";
     EXPECT_FALSE(stage["Friend"].IsActive());
     cameras->turn.reset();
+    stage.Play(5);
+    EXPECT_TRUE(stage["Friend"].IsActive()) << "the camera has broken off";
+    cameras->turn = 0;
+    stage.Play(0.1);
+    EXPECT_FALSE(stage["Friend"].IsActive());
+    cameras->turn.reset();
     stage.world.PauseApplication(true); // the camera is off until the app is seen again
     stage.world.PauseApplication(false);
     stage.Play(0.1);

@@ -47,7 +47,7 @@ protected:
     std::optional<ModuleRouting::UnityConfig>& Config() {
         return stage.world.services->Get<Services::ConfigService>().config;
     }
-    void Open(const std::string& scene = "video_copy") {
+    void Open(const std::string& scene = "video_hello") {
         stage.Load(scene);
         stage.Frame();
         task = stage.world.Find<VideoTask>();
@@ -115,6 +115,17 @@ TEST_F(VideoTasks, ATaskOfTheClassroomEndsWithItsTimeline) {
     stage.Tap("Send");
     stage.Play(4);
     EXPECT_TRUE(Disk::Exists(folder.path + "/videoresponses/classroom/greeting/sam/response.mp4"));
+}
+
+TEST_F(VideoTasks, ThatEndByThemselvesCanOnlyBeStopped) {
+    for (const auto& [scene, canFinish] :
+         {std::pair("video_hello", true), {"video_copy", false}, {"video_count", false}}) {
+        Open(scene);
+        stage.Tap("Record");
+        EXPECT_TRUE(stage["Stop"].IsActive());
+        EXPECT_EQ(stage["Finish"].IsActive(), canFinish) << scene;
+        stage.world.scenes.Unload(task->object->InScene());
+    }
 }
 
 TEST_F(VideoTasks, WhatIsCancelledLeavesNoVideo) {
