@@ -36,6 +36,7 @@ Routine SpeechPrompt::Activate() {
         co_await speechPrompter->Animate(secondsToRecord);
         co_await Finish(records);
     }
+    if (records && IsScored()) Log::Info("waiting for score");
     co_await scoring;
 }
 
@@ -56,13 +57,16 @@ Routine SpeechPrompt::Score(Clip clip) {
         SaveOutcome(0, NothingHeard);
         co_return;
     }
+    Log::Info("Recording end");
     try {
         const std::string recordingId = NewGuid();
         const std::string unit = Unit();
         const auto childId = store->First<std::string>(childIdKey);
+        Log::Info("AudioService.Save Started");
         const std::string file = service->Save(RecordingName(childId, unit, recordingId), *clip);
         if (!IsScored()) co_return;
         Log::Info("Getting Score...");
+        Log::Info("Get Recording Score Started");
         const ScoreResult result = co_await service->ScoreAudioRecording(recordingId, file, childId, unit);
         Log::Info("Score {}", result.score);
         SaveOutcome(result.score, Scored);

@@ -48,6 +48,12 @@ RecordingFormat FormatFor(glm::vec2 screen, int memoryInMegabytes) {
     return format;
 }
 
+void Delete(const std::string& path) {
+    if (path.empty()) return;
+    Log::Info("Deleting video at path: {}", path);
+    Disk::Delete(path);
+}
+
 } // namespace
 
 Recorder::Recorder() : section(std::make_shared<AudioSection>()) {}
@@ -64,9 +70,12 @@ void Recorder::StartRecording() {
 }
 
 void Recorder::StopRecording(bool saveRecording) {
-    if (!film) return;
+    Log::Info("stop");
+    if (!film) return Log::Info("null");
+    Log::Info("Ended");
     film->Finish([self = Ref(this), number = video, saveRecording](const std::string& path) {
-        if (!saveRecording || !self || self->video != number) return Disk::Delete(path);
+        Log::Info("{}", path);
+        if (!saveRecording || !self || self->video != number) return Delete(path);
         self->videoPath = path;
         self->isLost = path.empty();
     });
@@ -84,9 +93,11 @@ void Recorder::ClearVideos() {
     Forget();
     try {
         if (!Disk::Exists(Disk::dataFolder)) return;
-        for (const Disk::File& file : Disk::ListFiles(Disk::dataFolder)) {
-            if (file.name.ends_with(".mp4")) Disk::Delete(Disk::Join(Disk::dataFolder, file.name));
-        }
+        std::vector<Disk::File> files = Disk::ListFiles(Disk::dataFolder);
+        std::erase_if(files, [](const Disk::File& file) { return !file.name.ends_with(".mp4"); });
+        Log::Info("persistent data Path ={}", Disk::dataFolder);
+        Log::Info("count of mp4 files found: {}", files.size());
+        for (const Disk::File& file : files) Delete(Disk::Join(Disk::dataFolder, file.name));
     } catch (const std::exception& error) {
         Log::Error("Old videos are still there: {}", error.what());
     }

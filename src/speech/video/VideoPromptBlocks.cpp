@@ -51,7 +51,10 @@ public:
     std::string vantreloUnitOverride; // what the child is to say, in any lesson
 
 private:
-    std::string Unit() const override { return vantreloUnitOverride; }
+    std::string Unit() const override {
+        Log::Info("unit being tested: {}", vantreloUnitOverride);
+        return vantreloUnitOverride;
+    }
 };
 
 COMPONENT(PromptSpeechForSoapboxVantreloBlock, VideoSpeechPrompt, FIELDS(vantreloUnitOverride))
