@@ -213,6 +213,7 @@ bool Run::Play() {
 void Run::StandStill() {
     std::atomic<bool>& isSilent = world.System<Sound>().mixer.paused;
     const bool wasSilent = isSilent.exchange(true);
+    world.System<Input>().CancelTouches();
     world.PauseApplication(true);
     while (window->IsHidden() && window->IsOpen()) {
         window->Wait();

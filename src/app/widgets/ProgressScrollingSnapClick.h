@@ -24,6 +24,7 @@ public:
     void OnPointerDragged() override;
     void OnPointerReleased() override;
     void OnPointerClicked() override;
+    bool StaysWithFinger() const override { return true; }
 
 protected:
     void OnStart() override;

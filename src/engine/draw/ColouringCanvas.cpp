@@ -17,7 +17,7 @@ void ColouringCanvas::EnterLists() { world.System<Input>().AddTarget(*this); }
 
 void ColouringCanvas::LeaveLists() {
     world.System<Input>().RemoveTarget(*this);
-    OnPointerReleased();
+    painted = nullptr;
 }
 
 Rect ColouringCanvas::Area() const {
@@ -54,17 +54,18 @@ void ColouringCanvas::OnPointerPressed() {
         painting.emplace(glm::max(size * std::min(1.0f, largestSide / std::max(size.x, size.y)), glm::vec2(1)));
     }
     const float pixels = world.System<Drawing>().screenSize.y * painting->Size().y / Area().Size().y;
-    painting->Begin(Pointer(*painting), line->colour, line->width * line->scale * pixels / 1000);
+    painting->Begin(Pointer(*painting), line->colour, line->width * line->scale * pixels / 1000,
+                    world.System<Input>().Finger());
     painted = activePage;
 }
 
 void ColouringCanvas::OnPointerDragged() {
-    if (painted && painted->painting) painted->painting->Continue(Pointer(*painted->painting));
+    if (painted && painted->painting)
+        painted->painting->Continue(Pointer(*painted->painting), world.System<Input>().Finger());
 }
 
 void ColouringCanvas::OnPointerReleased() {
-    if (painted && painted->painting) painted->painting->End();
-    painted = nullptr;
+    if (painted && painted->painting) painted->painting->End(world.System<Input>().Finger());
 }
 
 } // namespace Engine

@@ -31,7 +31,7 @@ public:
     void SetScale(float value) { scale = value; }
 };
 
-// Shows one colouring page, and lets a finger paint on it. Its own colour is that of the paper.
+// Shows one colouring page, and lets each finger paint on it. Its own colour is that of the paper.
 class ColouringCanvas final : public Renderer, public IHitTarget, public IPointerListener {
 public:
     struct Offsets { // from the edges of the screen, in whole pixels
@@ -60,7 +60,7 @@ private:
     Rect Area() const; // in pixels of the screen
     glm::vec2 Pointer(const Painting& painting) const;
 
-    Ref<ColouringPage> painted; // while a finger is on it
+    Ref<ColouringPage> painted; // last
 };
 
 } // namespace Engine

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 #include <glm/geometric.hpp>
 
@@ -36,42 +37,53 @@ void CloseGaps(Pixels& pixels, glm::ivec2 low, glm::ivec2 high, const Colour8& p
 Painting::Painting(glm::ivec2 size)
     : LivePicture(Pixels(size.x, size.y)), before(size.x, size.y), coverage(before.bytes.size() / 4) {}
 
-void Painting::Begin(glm::vec2 point, Colour newColour, float width) {
-    End();
-    colour = newColour;
-    radius = width / 2;
-    last = end = point;
-    DrawLine(point, point);
+void Painting::Begin(glm::vec2 point, Colour colour, float width, int finger) {
+    End(finger);
+    strokes.push_back({finger, colour, width / 2, point, point});
+    DrawLine(strokes.back(), point);
 }
 
-void Painting::Continue(glm::vec2 point) {
-    const glm::vec2 from = end, corner = last, to = (corner + point) * 0.5f;
+void Painting::Continue(glm::vec2 point, int finger) {
+    const auto stroke = std::ranges::find(strokes, finger, &Stroke::finger);
+    if (stroke == strokes.end()) return;
+    const glm::vec2 from = stroke->end, corner = stroke->last, to = (corner + point) * 0.5f;
     const float length = glm::distance(from, corner) + glm::distance(corner, to);
-    const int steps = static_cast<int>(std::clamp(length / std::max(radius / 2, 3.0f), 1.0f, 50.0f));
+    const int steps = static_cast<int>(std::clamp(length / std::max(stroke->radius / 2, 3.0f), 1.0f, 50.0f));
     for (int step = 1; step <= steps; ++step) {
         const float part = static_cast<float>(step) / static_cast<float>(steps);
         const glm::vec2 next = glm::mix(glm::mix(from, corner, part), glm::mix(corner, to, part), part);
-        DrawLine(end, next);
-        end = next;
+        DrawLine(*stroke, next);
+        stroke->end = next;
     }
-    last = point;
+    stroke->last = point;
 }
 
-void Painting::End() {
-    if (stroke.IsEmpty()) return;
-    DrawLine(end, last);
-    const glm::ivec2 low = stroke.low, high = stroke.high;
+void Painting::End(int finger) {
+    const auto stroke = std::ranges::find(strokes, finger, &Stroke::finger);
+    if (stroke == strokes.end()) return;
+    DrawLine(*stroke, stroke->last);
+    strokes.erase(stroke);
+    Settle();
+}
+
+// Whoever paints now covers what is there.
+void Painting::Settle() {
+    if (changed.IsEmpty()) return;
+    const glm::ivec2 low = changed.low, high = changed.high;
     for (int y = low.y; y < high.y; ++y) {
         std::copy_n(Now().Row(y) + 4 * low.x, 4 * (high.x - low.x), before.Row(y) + 4 * low.x);
         std::fill_n(&coverage[y * before.width + low.x], high.x - low.x, 0);
     }
-    stroke = {};
+    changed = {};
 }
 
-void Painting::DrawLine(glm::vec2 from, glm::vec2 to) {
+void Painting::DrawLine(const Stroke& stroke, glm::vec2 to) {
+    if (std::exchange(painter, stroke.finger) != stroke.finger) Settle();
+    const Colour& colour = stroke.colour;
+    const float radius = stroke.radius;
     // To columns and rows, which are counted from the top, by the middle of each pixel.
     const auto place = [&](glm::vec2 point) { return glm::vec2(point.x, Size().y - point.y) - 0.5f; };
-    from = place(from);
+    const glm::vec2 from = place(stroke.end);
     const glm::vec2 line = place(to) - from;
     const float square = glm::dot(line, line);
     const float reach = radius + 1;
@@ -79,7 +91,7 @@ void Painting::DrawLine(glm::vec2 from, glm::vec2 to) {
         Rect{glm::floor(glm::min(from, from + line) - reach), glm::ceil(glm::max(from, from + line) + reach)}.Overlap(
             {{0, 0}, Size()});
     if (part.IsEmpty()) return;
-    stroke = stroke.IsEmpty() ? part : Rect{glm::min(stroke.low, part.low), glm::max(stroke.high, part.high)};
+    changed = changed.IsEmpty() ? part : Rect{glm::min(changed.low, part.low), glm::max(changed.high, part.high)};
 
     Pixels& pixels = Change(part);
     const glm::ivec2 low = part.low, high = part.high;

@@ -7,28 +7,37 @@
 
 namespace Engine {
 
-// A picture that is painted on with smooth, round strokes. Points are pixels from its lower left corner.
+// A picture that is painted on with smooth, round strokes, one for each finger. Points are pixels from its lower left
+// corner.
 class Painting final : public LivePicture {
 public:
     explicit Painting(glm::ivec2 size);
 
     // A dot, from which the stroke goes on.
-    void Begin(glm::vec2 point, Colour colour, float width);
+    void Begin(glm::vec2 point, Colour colour, float width, int finger = 0);
     // Rounds the corners between the points, and so stays half a step behind.
-    void Continue(glm::vec2 point);
+    void Continue(glm::vec2 point, int finger = 0);
     // Without a new point, the stroke ends at the last one.
-    void End();
+    void End(int finger = 0);
 
 private:
-    void DrawLine(glm::vec2 from, glm::vec2 to);
+    struct Stroke {
+        int finger;
+        Colour colour;
+        float radius;
+        glm::vec2 last; // point
+        glm::vec2 end;  // of what is painted
+    };
 
-    Pixels before;                      // the stroke
-    std::vector<std::uint8_t> coverage; // by the stroke: what it crosses twice is not painted twice
-    Rect stroke;                        // around it, in columns and rows
-    Colour colour;
-    float radius = 0;
-    glm::vec2 last{0}; // point
-    glm::vec2 end{0};  // of what is painted
+    void DrawLine(const Stroke& stroke, glm::vec2 to);
+    void Settle();
+
+    std::vector<Stroke> strokes;
+    // Of the finger that painted last, since it began, or another one painted.
+    int painter = 0;
+    Pixels before;
+    std::vector<std::uint8_t> coverage; // what it crosses twice is not painted twice
+    Rect changed;                       // in columns and rows
 };
 
 } // namespace Engine

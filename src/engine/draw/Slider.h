@@ -23,6 +23,7 @@ public:
 
     void OnPointerPressed() override;
     void OnPointerDragged() override { Follow(); }
+    bool StaysWithFinger() const override { return true; }
 
 private:
     // In parts of the bar.

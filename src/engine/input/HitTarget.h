@@ -50,6 +50,9 @@ public:
     virtual void OnPointerDragged() {}  // moved since the press, wherever it is now
     virtual void OnPointerReleased() {} // the press was here, wherever the pointer is now
     virtual void OnPointerClicked() {}  // pressed and released here; comes after the release
+
+    // Whether it is dragged: it hears of the finger that took it, and of no other until that is lifted.
+    virtual bool StaysWithFinger() const { return false; }
 };
 
 // By what draws the object itself, else its first drawn descendant, else what it lies on.

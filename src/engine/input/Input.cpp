@@ -18,7 +18,7 @@ void Input::Advance(float) {
         events.pop_front();
         std::visit([this](const auto& each) { Take(each); }, event);
     }
-    Hover();
+    for (Pointing& finger : pointings) Hover(finger);
 }
 
 // A finger that comes and goes within one frame must be seen to do both, so the second waits for the next frame.
@@ -41,67 +41,93 @@ void Input::Take(const Touch& touch) {
     }
 
     std::erase_if(separators, [](const Presence& separator) { return !separator.IsPresent(); });
-    if (touch.phase == Touch::Phase::Began && !pointingFinger && separators.empty()) {
-        pointingFinger = touch.finger;
-        Move(touch.position);
-        Press();
-    } else if (pointingFinger == touch.finger) {
-        Move(touch.position);
-        if (touch.phase < Touch::Phase::Ended) return;
-        Release(touch.phase == Touch::Phase::Ended);
-        pointingFinger.reset();
-        isPointing = false;
+    const bool isKnown = std::ranges::count(pointings, touch.finger, &Pointing::id) > 0;
+    if (!isKnown && (touch.phase != Touch::Phase::Began || !separators.empty())) return;
+    Pointing& finger = Get(touch.finger);
+    if (touch.phase == Touch::Phase::Began) {
+        Release(finger, false); // when nobody has told that it had left
+        Move(finger, touch.position);
+        return Press(finger);
     }
+    Move(finger, touch.position);
+    if (touch.phase < Touch::Phase::Ended) return;
+    Release(finger, touch.phase == Touch::Phase::Ended);
+    std::erase_if(pointings, [&](const Pointing& each) { return each.id == touch.finger; });
 }
 
 void Input::Take(const PointerChange& change) {
-    Move(change.position);
-    if (change.kind == PointerChange::Kind::Pressed) Press();
-    if (change.kind == PointerChange::Kind::Released) Release(true);
+    Pointing& pointer = Get(mouse);
+    Move(pointer, change.position);
+    if (change.kind == PointerChange::Kind::Pressed) Press(pointer);
+    if (change.kind == PointerChange::Kind::Released) Release(pointer, true);
 }
 
 void Input::Take(const TypedText& typed) {
     if (typist) typist->OnTyped(typed.text);
 }
 
-void Input::Move(glm::vec2 pixels) {
-    const bool moved = pixels != pointer.pixels;
-    pointer = {pixels, toWorld(pixels)};
-    isPointing = true;
-    Hover();
-    if (moved) Tell(pressed, &IPointerListener::OnPointerDragged);
+void Input::CancelTouches() {
+    std::erase_if(events, [](const Event& event) { return std::holds_alternative<Touch>(event); });
+    for (const Touch& touch : touches) Add(Touch{touch.finger, Touch::Phase::Cancelled, touch.position});
 }
 
-void Input::Press() {
-    if (std::exchange(isDown, true)) return;
+ScreenPoint Input::PointerOn(const SceneObject& held) const {
+    const auto holds = [&](const Pointing& finger) { return !finger.isGuest && finger.pressed.Get() == &held; };
+    const auto holder = std::ranges::find_if(pointings, holds);
+    return holder == pointings.end() ? Pointer() : holder->place;
+}
+
+Input::Pointing& Input::Get(int id) {
+    const auto known = std::ranges::find(pointings, id, &Pointing::id);
+    return known == pointings.end() ? pointings.emplace_back(Pointing{id}) : *known;
+}
+
+void Input::Move(Pointing& finger, glm::vec2 pixels) {
+    const bool moved = pixels != finger.place.pixels;
+    finger.place = {pixels, toWorld(pixels)};
+    acting = finger;
+    Hover(finger);
+    if (moved) Tell(finger, finger.pressed, &IPointerListener::OnPointerDragged);
+}
+
+void Input::Press(Pointing& finger) {
+    if (std::exchange(finger.isDown, true)) return;
     pressFrame = world.clock.Frame();
-    lastPressed = pressed = hovered;
-    Tell(pressed, &IPointerListener::OnPointerPressed);
+    finger.isGuest = std::ranges::any_of(pointings, [&](const Pointing& other) {
+        return !other.isGuest && other.pressed && other.pressed == finger.hovered;
+    });
+    lastPressed = finger.pressed = finger.hovered;
+    Tell(finger, finger.pressed, &IPointerListener::OnPointerPressed);
 }
 
-void Input::Release(bool canClick) {
-    if (!std::exchange(isDown, false)) return;
-    const Ref<SceneObject> released = std::exchange(pressed, nullptr);
-    const bool clicked = canClick && released == Touched();
-    Tell(released, &IPointerListener::OnPointerReleased);
-    if (clicked) Tell(released, &IPointerListener::OnPointerClicked);
+void Input::Release(Pointing& finger, bool canClick) {
+    if (!std::exchange(finger.isDown, false)) return;
+    const Ref<SceneObject> released = std::exchange(finger.pressed, nullptr);
+    const bool clicked = canClick && released == Touched(finger.place);
+    Tell(finger, released, &IPointerListener::OnPointerReleased);
+    if (clicked) Tell(finger, released, &IPointerListener::OnPointerClicked);
+    finger.isGuest = false;
 }
 
-void Input::Hover() {
-    const Ref<SceneObject> touched = isPointing ? Touched() : nullptr;
-    if (touched == hovered) return;
-    hovered = touched;
-    Tell(hovered, &IPointerListener::OnPointerEntered);
+void Input::Hover(Pointing& finger) {
+    const Ref<SceneObject> touched = Touched(finger.place);
+    if (touched == finger.hovered) return;
+    finger.hovered = touched;
+    Tell(finger, touched, &IPointerListener::OnPointerEntered);
 }
 
-void Input::Tell(const Ref<SceneObject>& object, void (IPointerListener::*what)()) {
-    if (object) object->Tell<IPointerListener>([&](IPointerListener& listener) { (listener.*what)(); });
+void Input::Tell(const Pointing& finger, const Ref<SceneObject>& object, void (IPointerListener::*what)()) {
+    if (!object) return;
+    acting = finger;
+    object->Tell<IPointerListener>([&](IPointerListener& listener) {
+        if (!finger.isGuest || !listener.StaysWithFinger()) (listener.*what)();
+    });
 }
 
-Ref<SceneObject> Input::Touched() const {
+Ref<SceneObject> Input::Touched(const ScreenPoint& place) const {
     const Target* front = nullptr;
     for (const Target& target : targets) {
-        if (!target.area->Contains(pointer)) continue;
+        if (!target.area->Contains(place)) continue;
         if (!front || IsInFront(*target.component->object, *front->component->object)) front = &target;
     }
     if (!front) return nullptr;

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <deque>
 #include <functional>
+#include <limits>
 #include <optional>
 #include <string>
 #include <variant>
@@ -41,7 +42,7 @@ public:
     virtual void OnTyped(const std::string& text) = 0;
 };
 
-// The pointer (a mouse, a pen or the first finger) and all fingers. Tells the objects that are touched.
+// The mouse and all fingers, each of which points and presses for itself. Tells the objects that are touched.
 class Input : public Object {
 public:
     explicit Input(World& world);
@@ -56,15 +57,23 @@ public:
     // What is typed goes there.
     Ref<ITypist> typist;
 
-    const ScreenPoint& Pointer() const { return pointer; }
-    // The primary button or the first finger went down in this frame.
+    // Where that finger is, or the mouse, which did something last: for a listener, what it hears of.
+    const ScreenPoint& Pointer() const { return acting.place; }
+    // Tells the fingers apart.
+    int Finger() const { return acting.id; }
+    // Where the finger is that holds the object, or was when it let go.
+    ScreenPoint PointerOn(const SceneObject& held) const;
+    // The primary button or a finger went down in this frame.
     bool WentDown() const { return pressFrame == world.clock.Frame(); }
-    // What the pointer last went down on, so also what a widget's event is about.
+    // What was last pressed, so also what a widget's event is about.
     const Ref<SceneObject>& LastPressed() const { return lastPressed; }
     // All fingers that are on the screen or left it in this frame.
     const std::vector<Touch>& Touches() const { return touches; }
 
-    // While this object exists, the first finger doesn't act as the pointer.
+    // Lifts them all, but no tap comes of it: nobody tells of fingers that leave while the app is hidden.
+    void CancelTouches();
+
+    // While this object exists, no finger points or presses: only `Touches` tells of them.
     void SeparateFingers(const Object& whileThere) { separators.emplace_back(&whileThere); }
 
     // What can be touched adds itself when it is enabled, and removes itself when it is disabled.
@@ -83,6 +92,16 @@ private:
         const Component* component;
         const IHitTarget* area;
     };
+    // A finger, or the mouse.
+    struct Pointing {
+        int id;
+        ScreenPoint place = {};
+        Ref<SceneObject> hovered = nullptr;
+        Ref<SceneObject> pressed = nullptr;
+        bool isDown = false;
+        bool isGuest = false; // on an object that another had pressed before
+    };
+    static constexpr int mouse = std::numeric_limits<int>::min();
 
     void Advance(float);
     bool CanTake(const Event& event) const;
@@ -90,29 +109,26 @@ private:
     void Take(const Touch& touch);
     void Take(const TypedText& typed);
 
-    void Move(glm::vec2 pixels);
-    void Press();
-    void Release(bool canClick);
-    // Finds out what lies under the pointer now.
-    void Hover();
-    // The object that hears of a touch where the pointer is.
-    Ref<SceneObject> Touched() const;
-    static void Tell(const Ref<SceneObject>& object, void (IPointerListener::*what)());
+    Pointing& Get(int id);
+    void Move(Pointing& finger, glm::vec2 pixels);
+    void Press(Pointing& finger);
+    void Release(Pointing& finger, bool canClick);
+    // Finds out what lies under it now.
+    void Hover(Pointing& finger);
+    // The object that hears of a touch there.
+    Ref<SceneObject> Touched(const ScreenPoint& place) const;
+    void Tell(const Pointing& finger, const Ref<SceneObject>& object, void (IPointerListener::*what)());
 
     World& world;
     std::deque<Event> events;
     std::vector<Target> targets;
 
-    ScreenPoint pointer;
-    bool isPointing = false; // a mouse stays, a finger leaves
-    bool isDown = false;
+    std::vector<Pointing> pointings; // a mouse stays, a finger leaves
+    Pointing acting{mouse};
     std::optional<std::uint64_t> pressFrame;
-    Ref<SceneObject> pressed;
     Ref<SceneObject> lastPressed;
-    Ref<SceneObject> hovered;
 
     std::vector<Touch> touches;
-    std::optional<int> pointingFinger;
     std::vector<Presence> separators;
 };
 

@@ -23,6 +23,7 @@ public:
     }
     void OnTriggerEnded(const Engine::Contact&) override { isOver = false; }
 
+    bool StaysWithFinger() const override { return true; }
     void OnPointerReleased() override {
         const bool matches = isOver && target && target->unitType == object->Get<UnitType>()->unitType;
         const auto movement = object->Get<TweenMoveTo>();

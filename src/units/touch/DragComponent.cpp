@@ -32,7 +32,7 @@ void DragComponent::DeactivateDragging() { object->Get<Collider>()->SetEnabled(f
 
 void DragComponent::OnFrame() {
     if (!isHeld || !TakesInput()) return;
-    const ScreenPoint& pointer = world.System<Input>().Pointer();
+    const ScreenPoint pointer = world.System<Input>().PointerOn(*object);
     const Ref<Camera> camera = cameraService->MainCamera(); // none when nobody has registered one
     const glm::vec2 place = camera ? glm::vec2(camera->ToWorld(pointer.pixels)) : pointer.world;
     object->transform.SetPosition({place, 0});

@@ -29,6 +29,7 @@ public:
 
     void OnPointerPressed() override { isHeld = IsEnabled() && TakesInput(); }
     void OnPointerReleased() override;
+    bool StaysWithFinger() const override { return true; }
     void OnTriggerBegan(const Engine::Contact& contact) override;
     void OnTriggerEnded(const Engine::Contact& contact) override;
 

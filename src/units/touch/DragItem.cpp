@@ -66,7 +66,7 @@ void SpriteDragController::OnPointerReleased() {
 }
 
 void SpriteDragController::OnFrame() {
-    if (isHeld) MoveTo(world.System<Input>().Pointer().pixels);
+    if (isHeld) MoveTo(world.System<Input>().PointerOn(*object).pixels);
 }
 
 } // namespace Quillo

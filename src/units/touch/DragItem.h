@@ -80,6 +80,7 @@ class SpriteDragController : public DragItem, public Engine::IPointerListener {
 public:
     void OnPointerPressed() override;
     void OnPointerReleased() override;
+    bool StaysWithFinger() const override { return true; }
 
 protected:
     void OnFrame() override;

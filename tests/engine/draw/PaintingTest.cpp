@@ -38,6 +38,24 @@ TEST(Painting, StrokesAreRoundSmoothAndOfOneColour) {
     painting.End();
 }
 
+TEST(Painting, TwoFingersPaintAtOnce) {
+    Painting painting({100, 50});
+    painting.Begin({10, 10}, {1, 0, 0}, 10, 1);
+    painting.Begin({10, 40}, {0, 0, 1}, 10, 2);
+    for (const float x : {30.0f, 60.0f, 90.0f}) {
+        painting.Continue({x, 10}, 1);
+        painting.Continue({x, 40 - x / 3}, 2);
+    }
+    painting.End(2);
+    painting.End(1);
+    painting.Continue({50, 25}, 1);
+    for (int x = 10; x < 90; x += 10) {
+        EXPECT_EQ(AlphaAt(painting, {x, 10}), 255) << x;
+        EXPECT_EQ(AlphaAt(painting, {x, 40 - x / 3}), 255) << x;
+    }
+    EXPECT_EQ(AlphaAt(painting, {20, 25}), 0);
+}
+
 TEST(Painting, NoLineStaysBetweenStrokesThatTouch) {
     Painting painting({100, 50});
     for (const float y : {10.0f, 20.4f, 30.3f}) {

@@ -26,6 +26,7 @@ struct Patch : Component, IHitTarget, IDrawn {
 struct Ear : Component, IPointerListener {
     Journal* journal;
     bool hides = false;
+    bool isDragged = false;
 
     void OnPointerEntered() override { Note("entered"); }
     void OnPointerPressed() override {
@@ -35,6 +36,7 @@ struct Ear : Component, IPointerListener {
     void OnPointerDragged() override { Note("dragged"); }
     void OnPointerReleased() override { Note("released"); }
     void OnPointerClicked() override { Note("clicked"); }
+    bool StaysWithFinger() const override { return isDragged; }
     void Note(const std::string& what) { journal->Add(object->name + ":" + what); }
 };
 
@@ -124,18 +126,36 @@ TEST_F(InputTest, AQuickTapShowsEveryPhaseOfTheFinger) {
     EXPECT_EQ(PhasesAfterAFrame(), "");
 }
 
-TEST_F(InputTest, TheFirstFingerIsThePointerUnlessFingersAreSeparated) {
+TEST_F(InputTest, EveryFingerPressesForItself) {
     AddPatch("a", {0, 0});
     AddPatch("b", {10, 0});
-    input.Add(Touch{1, Finger::Began, {0, 0}});
-    input.Add(Touch{2, Finger::Began, {10, 0}});
-    EXPECT_EQ(PhasesAfterAFrame(), "1B2B");
-    EXPECT_EQ(journal.Take(), "a:entered a:pressed");
-    input.Add(Touch{2, Finger::Ended, {10, 0}});
-    input.Add(Touch{1, Finger::Cancelled, {0, 0}});
-    EXPECT_EQ(PhasesAfterAFrame(), "1C2E");
-    EXPECT_EQ(journal.Take(), "a:released");
+    const auto after = [&](std::initializer_list<Touch> touches) {
+        for (const Touch& touch : touches) input.Add(touch);
+        world.Frame(0.1f);
+        return journal.Take();
+    };
+    // One rests beside all that can be touched, another one on an answer.
+    EXPECT_EQ(after({{1, Finger::Began, {50, 0}}, {2, Finger::Began, {0, 0}}}), "a:entered a:pressed");
+    EXPECT_EQ(after({{3, Finger::Began, {10, 0}}, {1, Finger::Moved, {51, 0}}}), "b:entered b:pressed");
+    EXPECT_TRUE(input.WentDown());
+    EXPECT_EQ(after({{3, Finger::Ended, {10, 0}}}), "b:released b:clicked");
+    EXPECT_EQ(after({{2, Finger::Cancelled, {0, 0}}}), "a:released");
 
+    // What is dragged stays with the finger that took it.
+    const Ref<SceneObject> held = world.FindObject("a");
+    held->Get<Ear>()->isDragged = true;
+    EXPECT_EQ(after({{2, Finger::Began, {0, 0}}, {3, Finger::Began, {0.5f, 0}}}), "a:entered a:pressed a:entered");
+    EXPECT_EQ(after({{2, Finger::Moved, {0.1f, 0}}, {3, Finger::Moved, {9, 0}}}), "a:dragged b:entered");
+    EXPECT_EQ(input.PointerOn(*held).pixels, glm::vec2(0.1f, 0));
+    EXPECT_EQ(after({{3, Finger::Ended, {9, 0}}}), "");
+    EXPECT_EQ(after({{2, Finger::Began, {0, 0}}}), "a:released a:pressed") << "nobody has told that it had left";
+    input.CancelTouches();
+    EXPECT_EQ(after({}), "a:released");
+    EXPECT_EQ(PhasesAfterAFrame(), "");
+}
+
+TEST_F(InputTest, FingersThatAreSeparatedDoNotPoint) {
+    AddPatch("a", {0, 0});
     const Ref<SceneObject> separator = &world.scenes.Active().Add("separator");
     input.SeparateFingers(*separator);
     input.Add(Touch{1, Finger::Began, {0, 0}});
