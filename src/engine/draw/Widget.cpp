@@ -1,5 +1,7 @@
 #include "engine/draw/Widget.h"
 
+#include <algorithm>
+
 #include "engine/input/Input.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
@@ -8,11 +10,29 @@ namespace Engine {
 
 COMPONENT(Widget, Component, FIELDS(interactable))
 
-void Widget::EnterLists() { world.System<Input>().AddTarget(*this); }
+namespace {
+
+// In seconds. Small children tap twice, and the second tap is not meant for what appears there after the first.
+constexpr double secondTap = 0.5;
+
+Rect OnScreen(const Ref<Graphic>& graphic) {
+    if (!graphic) return {};
+    const Placement place = graphic->View() * graphic->object->transform.World();
+    const glm::vec2 one = place * graphic->Area().low, other = place * graphic->Area().high;
+    return {glm::min(one, other), glm::max(one, other)};
+}
+
+} // namespace
+
+void Widget::EnterLists() {
+    world.System<Input>().AddTarget(*this);
+    appeared = world.clock.Now();
+}
 
 void Widget::LeaveLists() {
     world.System<Input>().RemoveTarget(*this);
     isPressed = false;
+    left = world.clock.Now();
 }
 
 bool Widget::Contains(const ScreenPoint& point) const {
@@ -20,8 +40,30 @@ bool Widget::Contains(const ScreenPoint& point) const {
     return graphic && graphic->IsAt(point);
 }
 
+void Widget::OnPointerPressed() {
+    isPressed = true;
+    isMeant = !IsNewHere();
+}
+
+// Whether another one was seen here a moment ago: it has gone, or lies behind.
+bool Widget::IsNewHere() const {
+    const double recently = world.clock.Now() - secondTap;
+    const Rect area = OnScreen(object->Get<Graphic>());
+    const auto wasSeen = [&](const Ref<Widget>& other) {
+        const bool wasThere =
+            other->IsLive() ? appeared > recently && other->appeared < appeared : other->left > recently;
+        return wasThere && !area.Overlap(OnScreen(other->object->Get<Graphic>())).IsEmpty();
+    };
+    for (const Ref<Scene>& scene : world.scenes.All()) {
+        for (const Ref<SceneObject>& root : scene->Roots()) {
+            if (std::ranges::any_of(root->GetBelow<Widget>(SceneObject::Which::All), wasSeen)) return true;
+        }
+    }
+    return false;
+}
+
 void Widget::OnPointerClicked() {
-    if (IsEnabled() && interactable) OnTapped();
+    if (IsEnabled() && interactable && isMeant) OnTapped();
 }
 
 void Widget::OnFrame() {

@@ -5,14 +5,14 @@
 namespace Engine {
 
 // A part of the interface that can be tapped. It is as large as the image or text on its object, which darkens while it
-// is pressed.
+// is pressed. For half a second after another one was seen in its place, it takes no tap.
 class Widget : public Component, public IHitTarget, public IPointerListener {
 public:
     bool interactable = true;
 
     bool Contains(const ScreenPoint& point) const override;
     bool PassesTouchesUp() const override { return false; }
-    void OnPointerPressed() override { isPressed = true; }
+    void OnPointerPressed() override;
     void OnPointerReleased() override { isPressed = false; }
     void OnPointerClicked() override;
 
@@ -27,8 +27,11 @@ private:
     virtual void Show() {}
     // When it is enabled and interactable.
     virtual void OnTapped() = 0;
+    bool IsNewHere() const;
 
     bool isPressed = false;
+    bool isMeant = false; // the last press
+    double appeared = 0, left = -1;
 };
 
 } // namespace Engine

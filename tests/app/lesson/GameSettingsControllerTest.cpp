@@ -43,14 +43,18 @@ TEST(GameSettings, TheMenuPassesOnWhatWasChosen) {
     stage.world.services->Get<GameLoadingConfigurationService>().Load({});
     stage.Tap("Icon");
     EXPECT_EQ(shown(), " Menu LessonButtons Paused");
-    stage.Tap("LessonButtons/Skip");
+    const auto tap = [&](const char* button) {
+        stage.Play(0.5); // until it is seen
+        stage.Tap(button);
+    };
+    tap("LessonButtons/Skip");
     stage.Draw({3, 4});
-    stage.Tap("LessonButtons/GoHome");
-    for (const char* button : {"One", "ButtonSubmit"}) stage.Tap(button); // 2 × 3
+    tap("LessonButtons/GoHome");
+    for (const char* button : {"One", "ButtonSubmit"}) tap(button); // 2 × 3
     stage.Draw({3, 4});
-    stage.Tap("LessonButtons/GoHome");
-    for (const char* button : {"Five", "ButtonSubmit"}) stage.Tap(button);
-    stage.Tap("LessonButtons/RestartLevel");
+    tap("LessonButtons/GoHome");
+    for (const char* button : {"Five", "ButtonSubmit"}) tap(button);
+    tap("LessonButtons/RestartLevel");
     EXPECT_EQ(journal,
               "paused Icon\n"
               "resumed Icon Paused\n"

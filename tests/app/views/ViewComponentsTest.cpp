@@ -87,7 +87,7 @@ TEST_F(CarouselTest, ShowsWhatItsConfigurationSays) {
 
 class StickerwallTest : public testing::Test {
 protected:
-    StickerwallTest() { stage.Frame(); }
+    StickerwallTest() { stage.Play(0.5); }
 
     std::string Lit() {
         std::string ids;

@@ -27,8 +27,9 @@ protected:
     }
     const std::string& Text(std::string_view label) { return stage.Get<Label>(label).text; }
     void Choose(const std::string& list, const std::string& option) {
+        stage.Play(0.5);
         stage.Tap(list);
-        stage.Frame();
+        stage.Play(0.5);
         stage.Tap("options/" + option);
     }
 

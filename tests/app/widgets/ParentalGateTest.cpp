@@ -57,13 +57,16 @@ TEST_F(ParentalGateTest, AsksSomethingElseEachTime) {
     EXPECT_FALSE(stage["Gate"].IsActive());
 
     stage.Draw({3, 4});
+    stage.Play(0.5);
     stage.Tap("ButtonParentSection");
+    stage.Play(0.5);
     EXPECT_EQ(stage.Get<Label>("Answer").text, "?");
     EXPECT_EQ(Answer(""), "none") << "the old answer is forgotten, and nobody waits for a refusal";
     EXPECT_FALSE(stage["Gate"].IsActive());
 
     stage.Draw({2, 2});
     gate->Activate();
+    stage.Play(0.5);
     stage.Tap("Close");
     EXPECT_FALSE(stage["Gate"].IsActive());
     EXPECT_FALSE(passed);

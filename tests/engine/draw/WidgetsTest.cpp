@@ -77,6 +77,30 @@ TEST_F(WidgetsTest, AButtonIsTappedUnlessItIsOffOrCovered) {
     EXPECT_FALSE(answersAt({500, 250}));
 }
 
+TEST_F(WidgetsTest, ASecondTapDoesNotHitWhatHasJustAppeared) {
+    Load(R"({"name": "Stop", "Rectangle": {"size": [200, 100]}, "Image": {},
+             "Button": {"clicked": [{"Stop.SetActive": false}, {"Send.SetActive": true}]}},
+            {"name": "Send", "active": false, "position": [40, 30], "Rectangle": {"size": [200, 100]}, "Image": {},
+             "Button": {"clicked": {"Question.SetActive": true}}},
+            {"name": "Question", "active": false, "Rectangle": {"size": [800, 800]}, "Image": {},
+             "Button": {"clicked": {"Question.SetActive": false}}},
+            {"name": "Beside", "position": [600, 0], "Rectangle": {"size": [100, 100]}, "Image": {},
+             "Button": {"clicked": {"Beside.SetActive": false}}})");
+    const glm::vec2 place{400, 250};
+    const auto isShown = [&](const char* name) { return stage[name].IsActive(); };
+    for (int tap = 0; tap < 3; ++tap) stage.Tap(place);
+    EXPECT_TRUE(isShown("Send"));
+    EXPECT_FALSE(isShown("Question"));
+    stage.Tap("Beside");
+    EXPECT_FALSE(isShown("Beside")) << "it has been there all the time";
+    stage.Play(0.5);
+    for (int tap = 0; tap < 2; ++tap) stage.Tap(place);
+    EXPECT_TRUE(isShown("Question")) << "it lies in front of another one";
+    stage.Play(0.5);
+    for (int tap = 0; tap < 2; ++tap) stage.Tap(place);
+    EXPECT_FALSE(isShown("Question")) << "the one behind has just come to light";
+}
+
 TEST_F(WidgetsTest, ADropdownSpreadsItsOptionsAndTakesOne) {
     Load(R"({"name": "Month", "Rectangle": {"size": [200, 100]}, "Image": {},
              "Dropdown": {"label": "Text", "options": ["May", "June", "July"]},
@@ -88,9 +112,12 @@ TEST_F(WidgetsTest, ADropdownSpreadsItsOptionsAndTakesOne) {
 
     stage.Tap({400, 250});
     ASSERT_TRUE(isOpen());
+    stage.Play(0.5);
     stage.Tap({10, 10});
     EXPECT_FALSE(isOpen());
+    stage.Play(0.5);
     stage.Tap({400, 250});
+    stage.Play(0.5);
     stage.Tap("options/July");
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(month.ShownText(), "July");

@@ -62,10 +62,12 @@ protected:
         ASSERT_TRUE(holds());
     }
     void Record() {
+        stage.Play(0.5);
         stage.Tap("Record");
         stage.Play(1);
         stage.Tap("Finish");
         WaitUntil([&] { return share->State() == VideoStates::Ready; });
+        stage.Play(0.5);
     }
     std::size_t CountVideos() const { return Disk::ListFiles(folder.path).size(); }
     bool HasLogged(const std::string& line) {
@@ -204,6 +206,7 @@ TEST_F(VideoTasks, TheChildSaysAColourWhileItIsFilmed) {
     WaitUntil([&] { return share->State() == VideoStates::Ready; });
     const auto said = Disk::ListFiles(folder.path + "/audiorecordings");
     ASSERT_EQ(said.size(), 1u);
+    stage.Play(0.5);
     EXPECT_THAT(said[0].name, testing::MatchesRegex("sam_uid_(red|yellow|green)_.*"));
     stage.Tap("Send");
     stage.Play(4);
