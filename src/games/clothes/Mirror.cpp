@@ -31,6 +31,13 @@ public:
     void Close() { Hide(mirrorCanvas); }
 };
 
+// For a game about several clothes. The set clip invites the child once.
+class Clothes2CheckControlPanelActor : public MascotPanelActor {
+    void TidyUp() override {
+        if (isFirstQuestion) StartSetClip();
+    }
+};
+
 // For a game about one word. Each mascot brings another thing of this kind: the first object on it.
 class DressUpControlPanelActor : public MascotPanelActor {
 public:
@@ -104,6 +111,7 @@ private:
 };
 
 COMPONENT(MirrorActor, GameActor, FIELDS(mirrorCanvas, playing, itemHolder, wornAt))
+COMPONENT(Clothes2CheckControlPanelActor, MascotPanelActor)
 COMPONENT(DressUpControlPanelActor, MascotPanelActor)
 COMPONENT(MirrorMachineActor, MachineActor,
           FIELDS(quilloActor, nounActor, mirrorActor, wornAt, guardian, landingClip, yayClip))

@@ -73,6 +73,7 @@ public:
         cakeDirector->ActivateCurrentCake(nounActor);
         co_await nounActor->PlayNounClip(true);
         co_await cakeDirector->AnimateSpineCharacters();
+        co_await nounActor->PlayNounClip(true);
     }
 
 protected:

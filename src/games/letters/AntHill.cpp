@@ -61,6 +61,8 @@ protected:
         StartRoutine(antActor->GoHome());
     }
 
+    bool HasSetClip(bool isFirstQuestion) const override { return isFirstQuestion; } // then it follows each answer
+
     void React(const Interaction& interaction, bool) override {
         Hide(maskFade);
         letterActor->ActivateCurrentPhonemeOnly(interaction);

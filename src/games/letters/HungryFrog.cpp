@@ -47,6 +47,9 @@ protected:
     }
 
     void Prepare() override { frogActor->ToggleMouth(FrogActor::MouthStates::Closed); }
+    bool HasSetClip(bool isFirstQuestion) const override {
+        return !isFirstQuestion;
+    } // at first the letters introduce themselves
 
     void React(const Interaction& interaction, bool isCorrect) override {
         letterActor->ActivateCurrentPhonemeOnly(interaction);

@@ -9,14 +9,15 @@ COMPONENT(LetterMachineActor, MachineActor, FIELDS(letterActor, narratorActor))
 
 Routine LetterPanelActor::Set(Interactions available, Units units) {
     co_await NextFrame();
-    if (!initialisedScene) {
+    const bool isFirstQuestion = !initialisedScene;
+    if (isFirstQuestion) {
         letterActor->MovePhonicsToHolder(units, available);
         co_await InitialiseScene(available, units);
         initialisedScene = true;
     }
     letterActor->ActivateAllPhonemes();
     Prepare();
-    StartRoutine(narratorActor->PlayOnSet(false));
+    if (HasSetClip(isFirstQuestion)) StartRoutine(narratorActor->PlayOnSet(false));
 }
 
 Routine LetterPanelActor::ActivateInput() {

@@ -29,6 +29,8 @@ protected:
     virtual Routine InitialiseScene(Interactions, Units) { co_return; }
     // Before every question, the first one included.
     virtual void Prepare() {}
+    // Whether the set clip is heard before a question.
+    virtual bool HasSetClip(bool /*isFirstQuestion*/) const { return true; }
     // At the tap.
     virtual void React(const Interaction& interaction, bool isCorrect);
 

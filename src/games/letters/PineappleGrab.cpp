@@ -32,7 +32,7 @@ public:
 
     // The pineapple glides to the next free place, and stays.
     Routine Take(Ref<SceneObject> pineapple) {
-        const Ref<SceneObject> place = places.at(count++);
+        const Ref<SceneObject> place = places.at(std::min(count++, places.size() - 1)); // a full basket takes more
         pineapple->SetParent(place);
         return MoveTowards(pineapple, place, 10, {.exactly = true});
     }

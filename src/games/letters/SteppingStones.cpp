@@ -71,6 +71,7 @@ protected:
         co_return;
     }
     void Prepare() override { Show(glowingRockActor->rockHolders.at(correctAnswers)); }
+    bool HasSetClip(bool isFirstQuestion) const override { return isFirstQuestion; }
     std::vector<Ref<GameActor>> Actors() const override { return {bobActor, letterActor, narratorActor}; }
 };
 
