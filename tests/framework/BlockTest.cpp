@@ -84,8 +84,19 @@ TEST(Blocks, CallWhatOnlyTheStoreKnows) {
     ActivityStage stage;
     stage.Load(R"({"objects": [{"name": "Ann", "Speaker": {"text": "hello"}},
         {"name": "Say", "InvokeStoredOperationBlock": {"storeId": "ann", "operation": "Say", "value": "tea"}},
-        {"name": "Greet", "InvokeStoredOperationBlock": {"storeId": "ann", "operation": "Activate"}}]})");
+        {"name": "Greet", "InvokeStoredOperationBlock": {"storeId": "ann", "operation": "Activate"}},
+        {"name": "Hand", "InteractionPromptController": {}},
+        {"name": "Point", "InvokeStoredOperationBlock": {"storeId": "hand", "operation": "SetTarget", "object": {"storeId": "box"}}},
+        {"name": "Forget", "InvokeStoredOperationBlock": {"storeId": "ann", "operation": "Say", "object": "Hand"}}]})");
     stage.Store().Save("ann", Engine::Ref<Engine::Object>(&stage.Get<CommandBlock>("Ann")));
+    stage.Store().Save("hand", stage["Hand"].GetAll<Engine::Component>().front());
+    stage.Store().Save("box", Engine::Ref<Engine::Object>(&stage["Ann"]));
+    stage.Get<CommandBlock>("Point").Run();
+    EXPECT_EQ(stage.Told(), "") << "the hand has somewhere to go";
+    stage.Get<CommandBlock>("Forget").Run();
+    EXPECT_EQ(
+        stage.Told(),
+        "InvokeStoredOperationBlock of Forget: InvokeStoredOperationBlock of Forget can't give Say what it takes");
     stage.Get<CommandBlock>("Say").Run();
     stage.Get<CommandBlock>("Greet").Run();
     EXPECT_TRUE(stage.Get<CommandBlock>("Greet").IsRunning());

@@ -78,7 +78,7 @@ TEST(ZorbelConfigurationInput, GivesVariablesTheirValuesUpToOneThatIsMissing) {
                        save,
                    R"(["Store.Load", "Store.OnLoad"])"),
               "Configuration does not contain a value for name missing");
-    EXPECT_EQ(stage.Told(), "words | colour | drink");
+    EXPECT_EQ(stage.Told(), "Saving | colour : red  | words | colour | drink");
     EXPECT_THAT(stage.Store().First<InputVariable>("words")->GetValues(), ElementsAre("uid_tea", "", "uid_cup"))
         << "what is stored is the variable itself, whose value came later";
     EXPECT_EQ(stage.Store().First<InputVariable>("colour")->GetValue(), "red");

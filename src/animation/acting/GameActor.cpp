@@ -56,7 +56,7 @@ Routine GameActor::Try(std::function<Routine()> call) {
 Routine GameActor::ShowState(Ref<Engine::Animator> animator, std::string state) {
     if (!animator || !animator->Has(state)) co_return;
     animator->Play(state);
-    co_await Until([&] { return !animator || !animator->IsLive() || animator->PassesShown() >= 1; });
+    co_await Until([&] { return !animator || !animator->IsLive() || animator->PassesShown(state) >= 1; });
 }
 
 Routine GameActor::Rest(float seconds) {

@@ -30,13 +30,15 @@ Routine CurvyMovementController::PlayAfterDelay() {
 }
 
 void CurvyMovementController::OnEndReached() {
-    if (loopType.IsOverAfter(++completedAnimations)) Stop();
+    if (!loopType.IsOverAfter(++completedAnimations)) return;
+    Stop();
+    SplineFollower::Stop();
 }
 
 void CurvyMovementController::Stop() {
     start.Stop();
     completedAnimations = 0;
-    SplineFollower::Stop();
+    SplineFollower::Pause();
 }
 
 void CurvyMovementController::Pause() {

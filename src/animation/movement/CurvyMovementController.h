@@ -14,7 +14,7 @@ public:
     TweenLoopType loopType; // what it does at the end of the spline; it turns nothing about
 
     void StartAnimation();
-    void Stop();
+    void Stop(); // where it is; only at the end of its passes can it return to the beginning
     void Pause();
     void Resume() { StartAnimation(); } // the passes before the pause count, too
 

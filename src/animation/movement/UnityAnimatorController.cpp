@@ -19,9 +19,15 @@ void UnityAnimatorController::Resume() {
     if (animator->speed <= 0) animator->speed = speed;
 }
 
+void UnityAnimatorController::StartAnimation(const std::string& animationId) {
+    state = animationId;
+    animator->Play(state);
+}
+
 Routine UnityAnimatorController::WaitForAnimationToFinish() {
-    co_await Until(
-        [this] { return !animator || !animator->IsLive() || animator->speed <= 0 || animator->PassesShown() >= 1; });
+    co_await Until([this] {
+        return !animator || !animator->IsLive() || animator->speed <= 0 || animator->PassesShown(state) >= 1;
+    });
 }
 
 } // namespace Quillo::Games

@@ -13,7 +13,7 @@ public:
 
     void Construct(PauseService* pauseService);
 
-    void StartAnimation(const std::string& animationId) { animator->Play(animationId); } // the state's name
+    void StartAnimation(const std::string& animationId); // the state's name
     void Stop() { animator->Stop(); }
     void Pause();
     void Resume();
@@ -22,7 +22,8 @@ public:
     Routine WaitForAnimationToFinish();
 
 private:
-    float speed = 1; // that of the scene, while it is paused
+    std::string state; // that it has started last
+    float speed = 1;   // that of the scene, while it is paused
 };
 
 } // namespace Quillo::Games

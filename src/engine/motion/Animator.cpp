@@ -77,10 +77,12 @@ void Animator::Play(const std::string& state) {
     playing[std::ranges::find_if(layers, has) - layers.begin()] = {found};
 }
 
-float Animator::PassesShown() const {
-    if (playing.empty() || !playing.front().state) return 1;
-    const auto& [state, time] = playing.front();
-    return state->seconds > 0 ? time / state->seconds : 1;
+float Animator::PassesShown() const { return playing.empty() ? 1 : playing.front().Passes(); }
+
+float Animator::PassesShown(const std::string& state) const {
+    const State* const shown = Find(state);
+    const auto layer = std::ranges::find(playing, shown, &Playing::state);
+    return shown && layer != playing.end() ? layer->Passes() : 1;
 }
 
 void Animator::State::Show(float time) const {

@@ -37,6 +37,8 @@ public:
     // How often the first layer's state has been gone through: 0.5 is its middle, and a loop goes on past 1. It is 1
     // when there is nothing to wait for.
     float PassesShown() const;
+    // The same for this state, on whatever layer it is.
+    float PassesShown(const std::string& state) const;
 
     // The object was given another place in its parent: its motions start from there.
     void MoveStart(const SceneObject& object, glm::vec2 by);
@@ -53,6 +55,8 @@ private:
     struct Playing {
         const State* state = nullptr;
         float time = 0;
+
+        float Passes() const { return state && state->seconds > 0 ? time / state->seconds : 1; }
     };
 
     const State* Find(const std::string& state) const;

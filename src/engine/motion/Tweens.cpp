@@ -105,11 +105,16 @@ Way MakeWay(const Tween::Fade& aim, SceneObject& object, bool) {
 
 Way MakeWay(const Tween::Tint& aim, SceneObject& object, bool) { return ChangeColour(object, aim.colour, false); }
 
+// Of the movement itself, or else of another component of its object.
 void CallOperation(Component& component, const std::string& name) {
-    for (const Operation& operation : ClassTable::Of(component).operations) {
-        if (operation.name == name && operation.parameters.empty()) {
-            operation.call(&component, nullptr);
-            return;
+    std::vector<Ref<Component>> owners = component.object->GetAll<Component>();
+    owners.insert(owners.begin(), &component);
+    for (const Ref<Component>& owner : owners) {
+        for (const Operation& operation : ClassTable::Of(*owner).operations) {
+            if (operation.name == name && operation.parameters.empty()) {
+                operation.call(owner.Get(), nullptr);
+                return;
+            }
         }
     }
     Log::Error("{} has no operation \"{}\" for the end of its tween", component.Describe(), name);

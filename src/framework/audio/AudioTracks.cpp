@@ -19,6 +19,7 @@ struct AudioSourceClip : Engine::TrackClip {
         if (std::exchange(isPlaying, true)) {
             source->Resume();
         } else {
+            Engine::Log::Info("Start");
             source->Play();
         }
     }

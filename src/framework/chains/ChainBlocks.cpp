@@ -9,7 +9,7 @@ class ChainBlock : public CommandBlock {
 public:
     void Finish(const std::string& value) { Save(value); }
     void FinishAndSave(Ref<Engine::Object> value) {
-        if (!value) throw std::runtime_error("Object to save in store cannot be null");
+        if (!value && !savesNothing) throw std::runtime_error("Object to save in store cannot be null");
         Save(value);
     }
     // Saves what is in the store under this key; without a key, the first value there.
@@ -21,6 +21,8 @@ public:
     }
 
 protected:
+    bool savesNothing = false; // a chain may bring nothing, which then lies in the store
+
     template <class... Arguments>
     void RunChain(const Engine::SceneEvent<Arguments...>& chain, const SavedKeyProperty& storeKey,
                   Arguments... arguments) {
@@ -53,7 +55,8 @@ public:
 
 COMPONENT(SetStoreFromChainBlock, ChainBlock, FIELDS(startChain, storeKeyToSaveTo))
 
-// For each interaction it saves some values, and runs blocks that use them.
+// For each interaction it saves some values, and runs blocks that use them. An entry without a chain leads to the next
+// interaction.
 class SaveObjectChainForEachInteractionBlock : public ChainBlock {
 public:
     struct IterationProperty {
@@ -65,13 +68,22 @@ public:
     std::vector<IterationProperty> iterations;
     std::vector<Ref<CommandBlock>> blocksToRun; // done when their `Run` returns
 
+    SaveObjectChainForEachInteractionBlock() { savesNothing = true; }
+
     void Run() override {
         for (const Interaction& interaction : InteractionsOf(*controllerProperty.Fetch(store), interactionsType)) {
-            for (const IterationProperty& each : iterations) {
-                RunChain(each.startChain, each.storeKeyToSaveTo, interaction);
-            }
+            if (!SaveFor(interaction)) continue;
             for (const Ref<CommandBlock>& block : blocksToRun) block->Run();
         }
+    }
+
+private:
+    bool SaveFor(const Interaction& interaction) {
+        for (const IterationProperty& each : iterations) {
+            if (each.startChain.wiring.Count() == 0) return false;
+            RunChain(each.startChain, each.storeKeyToSaveTo, interaction);
+        }
+        return true;
     }
 };
 

@@ -45,12 +45,15 @@ COMPONENT(CopyItemInStoreBlock, CommandBlock, FIELDS(storeKeyForItem, storeKeyTo
 // is done. In one scene an event does the same.
 //
 //     "InvokeStoredOperationBlock": { "storeId": "hand", "operation": "SetTarget", "object": "Box" }
+//
+// What a chain has saved is named by its key: "object": { "storeId": "box" }
 class InvokeStoredOperationBlock : public VisualController {
 public:
     StoreKeyProperty storeId;
     std::string operation;
-    Ref<Engine::Object> object; // what it takes: something of this scene
-    Engine::Json value;         // or a plain value
+    std::optional<SerializableObjectProperty<Engine::Object>>
+        object;         // what it takes: something of this scene or the store
+    Engine::Json value; // or a plain value
 
     Routine Activate() override {
         for (const Ref<Component>& component : store->FindAll<Component>(storeId)) {
@@ -65,11 +68,12 @@ private:
     Engine::RoutineHandle Call(const Engine::Operation& called, Component& component) {
         const auto& parameters = called.parameters;
         if (parameters.empty()) return called.call(&component, nullptr);
-        if (parameters.size() == 1 && *parameters.front().type == typeid(object)) {
-            void* const arguments[] = {&object};
+        if (parameters.size() == 1 && *parameters.front().type == typeid(Ref<Engine::Object>)) {
+            Ref<Engine::Object> given = object ? object->Fetch(store) : nullptr;
+            void* const arguments[] = {&given};
             return called.call(&component, arguments);
         }
-        if (parameters.size() != 1 || !parameters.front().make) {
+        if (parameters.size() != 1 || !parameters.front().make || value.IsNull()) {
             throw std::runtime_error(fmt::format("{} can't give {} what it takes", Describe(), operation));
         }
         const std::shared_ptr<void> argument = parameters.front().make();

@@ -55,7 +55,11 @@ public:
         }
     }
     void SaveToStore(GameStore& store) {
-        for (InputVariable& variable : variableValues) store.Save(variable.variableName, &variable);
+        for (InputVariable& variable : variableValues) {
+            if (variable.setValueManually)
+                Log::Info("Saving | {} : {} ", variable.variableName, variable.variableValue);
+            store.Save(variable.variableName, &variable);
+        }
     }
 
 private:

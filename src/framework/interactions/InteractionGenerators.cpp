@@ -68,7 +68,8 @@ public:
     std::vector<InteractionFromCollider> unitColliders;
 
     void GenerateInteractionLastCollision() {
-        if (last) Send(last);
+        if (last.As<TapInteraction>() || last.As<QuilloInteraction>()) return Send(last);
+        if (last) Engine::Log::Warning("Last collision interaction is not a valid interaction : {}", last.Text());
     }
     void OnTriggerBegan(const Engine::Contact& contact) override {
         const auto found = std::ranges::find(unitColliders, contact.collider, &InteractionFromCollider::collider);

@@ -23,6 +23,7 @@ using Engine::SpriteRenderer;
 class WrapGameAnimationGenerator : public StoreComponent {
 public:
     std::string wrapGameType; // the kind of phrase that the child builds, such as "noun_verb"
+    bool startsAgain = false; // after the last word comes the first of another phrase; otherwise nothing more
     Ref<Skeleton> finalSpine;
     Ref<Skeleton> secondSpine;
     bool loopAnims = true;
@@ -42,8 +43,7 @@ public:
         wrapGameType = gameType;
     }
 
-    // The first word has the index 0. After the last one another phrase of the kind begins. Kinds that are not known
-    // have no picture.
+    // The first word has the index 0. Kinds that are not known have no picture.
     void HandleInputString(const std::string& input, std::size_t interactionIndex) {
         using Self = WrapGameAnimationGenerator;
         using Step = void (Self::*)(const std::string& id);
@@ -52,9 +52,9 @@ public:
             {"noun_verb", {{&Self::ShowCharacter}, {&Self::Act}}},
             {"humanNoun_verb", {{&Self::ShowCharacter}, {&Self::ActAsHuman}}},
             {"noun_verb_noun", {{&Self::ShowCharacter}, {&Self::Act, &Self::PlayTimeline}, {&Self::ShowThing}}},
-            {"verb_preposition_noun", {{&Self::Act}, {&Self::PlayTimeline}, {&Self::ShowThing}}},
+            {"verb_preposition_noun", {{&Self::Act}, {&Self::PlayTimeline, &Self::ShowHolder}, {&Self::ShowThing}}},
             {"noun_verb_preposition_noun",
-             {{&Self::ShowCharacter}, {&Self::Act}, {&Self::PlayTimeline}, {&Self::ShowThing}}},
+             {{&Self::ShowCharacter}, {&Self::Act}, {&Self::PlayTimeline, &Self::ShowHolder}, {&Self::ShowThing}}},
             {"properNoun_noun_adjective", {{&Self::ShowCharacter}, {&Self::ShowThing}, {&Self::PlayTimeline}}},
             {"noun_noun_preposition", {{&Self::ShowThing}, {&Self::PutThing}, {&Self::BringThingsTogether}}},
             {"quilloNoun_verb_adverb", {{&Self::ShowCharacter}, {&Self::Act}, {&Self::PlayTimeline}}},
@@ -62,7 +62,7 @@ public:
              {{&Self::ShowThing}, {&Self::ShowSecondCharacter}, {&Self::BringCharactersTogether}}},
         };
         const auto* phrase = phrases.Find(wrapGameType);
-        if (!phrase) return;
+        if (!phrase || (interactionIndex >= phrase->size() && !startsAgain)) return;
         const std::string id = IdOf(input);
         for (const Step step : (*phrase)[interactionIndex % phrase->size()]) (this->*step)(id);
     }
@@ -106,6 +106,7 @@ private:
     void Act(const std::string& id) { Animate(ValueIn(PhraseWords::animations, id)); }
     void ActAsHuman(const std::string& id) { Animate(ValueIn(PhraseWords::humanAnimations, id)); }
 
+    void ShowHolder(const std::string&) { finalSpriteHolder->SetActive(true); }
     void ShowThing(const std::string& id) {
         thing = id;
         Load<SpriteResource>(*spriteLoader, AssetKinds::Sprite, id)->look.ApplyTo(*finalSprite);
@@ -182,9 +183,9 @@ private:
 };
 
 COMPONENT(WrapGameAnimationGenerator, StoreComponent,
-          FIELDS(wrapGameType, finalSpine, secondSpine, loopAnims, finalSpriteHolder, finalSprite, spriteScaleReference,
-                 secondSpriteEmpty, spriteLoader, unpaintedLoader, gameObjectLoader, playableDirectorList)
-              OPERATIONS(SetWrapGameType, ResetWrapController))
+          FIELDS(wrapGameType, startsAgain, finalSpine, secondSpine, loopAnims, finalSpriteHolder, finalSprite,
+                 spriteScaleReference, secondSpriteEmpty, spriteLoader, unpaintedLoader, gameObjectLoader,
+                 playableDirectorList) OPERATIONS(SetWrapGameType, ResetWrapController))
 
 // The lesson decides which kind of phrase the child builds.
 class InitialiseWrapConfigBlock : public CommandBlock {

@@ -20,10 +20,13 @@ public:
     bool loopAnim = false;
 
     void Run() override {
-        if (!storeKeyForAnimation.empty())
-            skeletonAnimation->Set(0, InputVariable::ValueIn(*store, storeKeyForAnimation), loopAnim);
-        if (!storeKeyForSkin.empty())
-            skeletonAnimation->SetSkin(SkinOf(InputVariable::ValueIn(*store, storeKeyForSkin)));
+        const auto valueOf = [&](const std::string& key) {
+            return key.empty() ? "" : InputVariable::ValueIn(*store, key);
+        };
+        const std::string skin = valueOf(storeKeyForSkin); // without one nothing changes
+        const std::string animation = valueOf(storeKeyForAnimation);
+        if (!storeKeyForAnimation.empty()) skeletonAnimation->Set(0, animation, loopAnim);
+        if (!storeKeyForSkin.empty()) skeletonAnimation->SetSkin(SkinOf(skin));
         skeletonAnimation->ApplyPose();
     }
 

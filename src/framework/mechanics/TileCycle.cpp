@@ -74,6 +74,7 @@ Routine TileCycleController::SpinColumn(bool andRemove) {
 
 Routine TileCycleController::StopAtCascadingTiles(float seconds, std::vector<int> stops) {
     if (!IsLive() || IsAnimating()) co_return;
+    double left = seconds;
     for (std::size_t i = 0; i < std::min(rows.size(), stops.size()); ++i) {
         Row& row = rows[i];
         if (row.columns.empty()) continue;
@@ -85,7 +86,10 @@ Routine TileCycleController::StopAtCascadingTiles(float seconds, std::vector<int
         Move(row, row.direction, row.speed, least + Around(row, toStop - least));
         seconds = row.remaining * distance / row.speed;
     }
-    co_await Until([this] { return !IsAnimating(); });
+    while (IsAnimating()) {
+        co_await Engine::NextFrame();
+        if (!isPaused && left >= 0 && (left -= world.clock.FrameSeconds()) < 0) Engine::Log::Info("End of wait period");
+    }
     spinStopped.Raise();
 }
 

@@ -20,16 +20,19 @@ public:
     struct SpriteParameters {
         SpriteRendererProperty rendererConfig;
         SpriteLook look;
+        std::vector<SpriteTraits> unchanged; // what the sprite keeps, such as the colour that dims it
     };
     std::vector<SpriteParameters> sprites;
 
     void Run() override {
         const Ref<SpriteResource> resource = storeKeyForResource.Fetch<SpriteResource>(store);
-        for (const auto& [renderer, look] : sprites) look.Or(resource->look).ApplyTo(*renderer.Fetch(store));
+        for (const auto& [renderer, look, unchanged] : sprites) {
+            look.Or(resource->look).Without(unchanged).ApplyTo(*renderer.Fetch(store));
+        }
     }
 };
 
-RECORD(SetSpriteFromResourceBlock::SpriteParameters, FIELDS(rendererConfig, look))
+RECORD(SetSpriteFromResourceBlock::SpriteParameters, FIELDS(rendererConfig, look, unchanged))
 COMPONENT(SetSpriteFromResourceBlock, CommandBlock, FIELDS(storeKeyForResource, sprites))
 
 // The same for whatever gives an answer, where chance has decided which it gives.
@@ -39,16 +42,17 @@ public:
     int tapId = 0;
     std::vector<Ref<AnswerGenerator>> units;
     SpriteLook look;
+    std::vector<SpriteTraits> unchanged;
 
     void Run() override {
-        const SpriteLook wanted = look.Or(storeKeyForResource.Fetch<SpriteResource>(store)->look);
+        const SpriteLook wanted = look.Or(storeKeyForResource.Fetch<SpriteResource>(store)->look).Without(unchanged);
         for (const Ref<AnswerGenerator>& unit : units) {
             if (unit && unit->Answer() == TapInteraction{tapId}) wanted.ApplyTo(*unit->object->Get<SpriteRenderer>());
         }
     }
 };
 
-COMPONENT(SetSpriteFromDynamicInteraction, CommandBlock, FIELDS(storeKeyForResource, tapId, units, look))
+COMPONENT(SetSpriteFromDynamicInteraction, CommandBlock, FIELDS(storeKeyForResource, tapId, units, look, unchanged))
 
 // Each sprite looks as it is told to here, and in some traits like another one.
 class SetSpriteRendererPropertiesBlock : public CommandBlock {

@@ -49,6 +49,14 @@ SpriteLook SpriteLook::Only(const std::vector<SpriteTraits>& traits) const {
     return some;
 }
 
+SpriteLook SpriteLook::Without(const std::vector<SpriteTraits>& traits) const {
+    SpriteLook others = *this;
+    ForEachTrait([&](SpriteTraits trait, auto SpriteLook::* value) {
+        if (std::ranges::count(traits, trait) > 0) (others.*value).reset();
+    });
+    return others;
+}
+
 SpriteLook SpriteLook::Or(const SpriteLook& other) const {
     SpriteLook both = *this;
     ForEachTrait([&](SpriteTraits, auto SpriteLook::* value) {

@@ -22,6 +22,7 @@ struct SpriteLook {
     void ApplyTo(Engine::SpriteRenderer& renderer) const;
 
     SpriteLook Only(const std::vector<SpriteTraits>& traits) const;
+    SpriteLook Without(const std::vector<SpriteTraits>& traits) const;
     // The other look tells what this one doesn't.
     SpriteLook Or(const SpriteLook& other) const;
 };

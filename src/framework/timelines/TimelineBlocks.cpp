@@ -173,14 +173,24 @@ public:
     std::optional<std::size_t> trackIndexToSkip;
 
     void Run() override {
-        const auto& animators = unitAnimationList->animatorTrackList;
-        std::size_t index = 0;
-        auto next = animators.begin();
+        Engine::Log::Info("Rebinding Timeline Tracks!");
+        std::vector<Engine::AnimatorTrack*> rebound;
         for (const Ref<Engine::Track>& track : directorToRebind->Tracks()) {
-            auto* rebound = dynamic_cast<Engine::AnimatorTrack*>(track.Get());
-            if (!rebound) continue;
-            const bool isLeftOut = index++ == trackIndexToSkip || next == animators.end();
-            rebound->target = isLeftOut ? nullptr : *next++;
+            if (auto* found = dynamic_cast<Engine::AnimatorTrack*>(track.Get())) rebound.push_back(found);
+        }
+        const auto& animators = unitAnimationList->animatorTrackList;
+        auto next = animators.begin();
+        for (std::size_t i = 0; i < rebound.size(); ++i) {
+            rebound[i]->target = nullptr;
+            if (i == trackIndexToSkip) {
+                Engine::Log::Info("Skipping assigning playable at track index :{}", i);
+            } else if (next == animators.end()) {
+                Engine::Log::Info(
+                    "Fewer Animators in unit animation list ({}) than there are slots in Playable Director : {}",
+                    animators.size(), rebound.size());
+            } else {
+                rebound[i]->target = *next++;
+            }
         }
     }
 };

@@ -25,7 +25,7 @@ protected:
              "TweenMoveTo": {"travelType": {"travelType": "Time", "time": 1}, "pathType": {"vPaths": [[0, 5]]}},
              "CurvyMovementController": {"spline": "Path", "speed": 3},
              "SpineMovementController": {"skeletonAnimation": ".", "spineAnimationProperties": [{"animationName": "walk_bob"}]},
-             "Animator": {"layers": [{"Open": {"seconds": 1, "motions": []}}]}}]})");
+             "Animator": {"layers": [{"Wave": {"seconds": 9}}, {"Open": {"seconds": 1, "motions": []}}]}}]})");
     }
 
     Engine::RoutineHandle Begin(AnimationSetup step) {
@@ -107,7 +107,7 @@ TEST_F(AnimationStepTest, APauseOfTheGameHoldsCharactersAndAnimatorsAtTheirSpeed
     EXPECT_EQ(animator.speed, 0);
     EXPECT_EQ(stage.Get<Engine::Skeleton>("Bob").timeScale, 0);
     stage.Play(2);
-    EXPECT_LT(animator.PassesShown(), 0.1);
+    EXPECT_LT(animator.PassesShown("Open"), 0.1);
     pause.OnGameResumed();
     EXPECT_EQ(animator.speed, 0.5f);
     EXPECT_EQ(stage.Get<Engine::Skeleton>("Bob").timeScale, 1);
@@ -134,6 +134,12 @@ TEST_F(AnimationStepTest, AWayAlongASplineIsTakenAsOftenAsItShallBe) {
     bob.Pause();
     stage.Play(1);
     EXPECT_NEAR(Play({.animationType = Spline, .resumeAnimation = true, .waitTillEndOfAnimation = true}), 0.5, frames);
+
+    bob.resetOnStop = true;
+    bob.StartAnimation();
+    stage.Play(0.5);
+    bob.Stop();
+    EXPECT_GT(bob.object->transform.Position().x, 1) << "it was stopped on the way";
 
     bob.loopType.unlimitedLoops = true;
     bob.StartAnimation();

@@ -4,6 +4,7 @@
 
 #include "animation/movement/AnimationSetup.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Director.h"
 #include "support/Stage.h"
 
 namespace Quillo::Games {
@@ -15,6 +16,16 @@ protected:
 
     Stage stage;
 };
+
+TEST_F(TweenMovementTest, TellsAnotherComponentOfItsObjectThatAPassHasEnded) {
+    stage.Load(R"({"objects": [{"name": "Bird", "Director": {"seconds": 9}, "TweenMoveTo": {"animateOnStart": true,
+        "travelType": {"travelType": "Time", "time": 0.5}, "pathType": {"vPaths": [[4, 0]]}, "completedTween": "Resume"}},
+        {"name": "Bee", "Director": {"seconds": 9}, "TweenMoveTo": {"animateOnStart": true,
+        "travelType": {"travelType": "Time", "time": 0.5}, "pathType": {"vPaths": [[4, 0]]}, "completedTween": "Play"}}]})");
+    stage.Play(0.6);
+    EXPECT_TRUE(stage.Get<Engine::Director>("Bee").IsPlaying());
+    EXPECT_FALSE(stage.Get<Engine::Director>("Bird").IsPlaying()) << "the tween can resume by itself";
+}
 
 TEST_F(TweenMovementTest, CountsItsPassesAndTurnsItsObjectAtTheEndsOfAPingPong) {
     using enum Engine::LoopKind;

@@ -132,5 +132,20 @@ TEST(Chains, RunForEachInteraction) {
     EXPECT_EQ(stage.Told(), "bed | bed | both | cup | cup | both");
 }
 
+TEST(Chains, MayBringNothingOrBeLeftOutForAnInteraction) {
+    AnsweredStage stage(R"(
+        {"name": "Each", "SaveObjectChainForEachInteractionBlock": {
+            "controllerProperty": "Judge", "interactionsType": "Available", "blocksToRun": ["Tell"],
+            "iterations": [{"startChain": "Thing.Run", "storeKeyToSaveTo": "thing"}]}},
+        {"name": "None", "SaveObjectChainForEachInteractionBlock": {
+            "controllerProperty": "Judge", "interactionsType": "Available", "blocksToRun": ["Tell"], "iterations": [{}]}},
+        {"name": "Thing", "PickObjectFromInteractionChain": {"next": "Each.FinishAndSave"}},
+        {"name": "Tell", "InvokeUnityEventBlock": {"eventsToInvoke": {"Ann.Say": "next"}}})");
+    stage.Get<CommandBlock>("Each").Run();
+    EXPECT_EQ(stage.Told(), "next | next");
+    stage.Get<CommandBlock>("None").Run();
+    EXPECT_EQ(stage.Told(), "");
+}
+
 } // namespace
 } // namespace Quillo::Zorbel

@@ -82,6 +82,8 @@ TEST(ObjectBlocks, ShowWhoTheLessonWants) {
     BlockStage stage(R"(
         {"name": "Show", "UpdateSpineFromStoreBlock":
             {"skeletonAnimation": "Friend", "storeKeyForSkin": "who", "storeKeyForAnimation": "what"}},
+        {"name": "Show nobody", "UpdateSpineFromStoreBlock":
+            {"skeletonAnimation": "Friend", "storeKeyForSkin": "nobody", "storeKeyForAnimation": "what"}},
         {"name": "Fade", "LerpSpineColorBlock": {"skeletonsToSet": [
             {"skeletonAnimation": "Friend", "startColor": "#000000", "endColor": "#ffffff", "timeToLerp": 1}]}})");
     for (const auto& [key, value] : {std::pair("who", "uid_pip"), std::pair("what", "walk_bob")}) {
@@ -89,8 +91,10 @@ TEST(ObjectBlocks, ShowWhoTheLessonWants) {
         variable->variableValue = value;
         stage.Store().Save(key, variable);
     }
-    stage.Run("Show");
     auto& character = stage.Get<Engine::Skeleton>("Friend");
+    EXPECT_ANY_THROW(stage.Get<CommandBlock>("Show nobody").Run());
+    EXPECT_NE(character.animation, "walk_bob");
+    stage.Run("Show");
     EXPECT_EQ(character.skin, "Pip");
     EXPECT_EQ(character.animation, "walk_bob");
     stage.Run("Fade");

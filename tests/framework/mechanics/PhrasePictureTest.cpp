@@ -72,6 +72,12 @@ TEST(PhrasePicture, ShowsWhoDoesWhat) {
     }
 }
 
+TEST(PhrasePicture, IsCompleteWithTheLastWordOfItsPhrase) {
+    Phrase phrase("noun_verb", {"uid_bob", "uid_run", "uid_pip"});
+    EXPECT_EQ(phrase.Get<Engine::Skeleton>("Friend").skin, "Bob");
+    EXPECT_TRUE(Phrase("verb_preposition_noun", {"uid_sleep", "uid_under"}).Shows("Holder"));
+}
+
 TEST(PhrasePicture, HasEverybodyAndAllThatTheyDo) {
     Phrase phrase("noun_verb", {});
     auto& character = phrase.Get<Engine::Skeleton>("Friend");

@@ -79,7 +79,7 @@ TEST(TileCycle, StopsRowByRowWhereItIsTold) {
     Reel reel;
     reel.Store().Save("last", 2);
     const double start = reel.world.clock.Now();
-    EXPECT_EQ(reel.Run("Stop"), "row | heard | row | heard | row | heard | all");
+    EXPECT_EQ(reel.Run("Stop"), "End of wait period | row | heard | row | heard | row | heard | all");
     EXPECT_GE(reel.world.clock.Now() - start, 1);
     EXPECT_EQ(reel.Middle(), "222");
     EXPECT_TRUE(reel.IsAligned());
@@ -101,7 +101,7 @@ TEST(TileCycle, HoldsStillInAPauseAndIsFreeAgainWhenDisabled) {
     reel.Frame();
     reel["Reel"].SetActive(true);
     reel.Told();
-    EXPECT_EQ(reel.Run("Stop"), "row | heard | row | heard | row | heard | all");
+    EXPECT_EQ(reel.Run("Stop"), "End of wait period | row | heard | row | heard | row | heard | all");
     EXPECT_EQ(reel.Middle(), "220");
 }
 

@@ -131,7 +131,7 @@ TEST_F(Resources, ComeFromBundlesToo) {
             {"name": "Answer 0", "SpriteRenderer": {}, "InteractionGeneratorController": {"interaction": {"tapId": 0}}},
             {"name": "Answer 1", "SpriteRenderer": {}, "InteractionGeneratorController": {"interaction": {"tapId": 1}}}],
         "SetSpriteFromResourceBlock": {"storeKeyForResource": "hero", "sprites": [
-            {"rendererConfig": "Hero"}, {"rendererConfig": "Shadow", "look": {"color": "#000000", "rotation": [0, 0, 0]}}]},
+            {"rendererConfig": "Hero"}, {"rendererConfig": "Ears", "unchanged": ["Color"]}, {"rendererConfig": "Shadow", "look": {"color": "#000000", "rotation": [0, 0, 0]}}]},
         "SetSpriteRendererPropertiesBlock": {"sprites": [{"rendererConfig": "Shadow", "example": "Hero",
             "fromExample": ["Color", "OrderInLayer"], "look": {"maskInteraction": "VisibleInsideMask"}}]},
         "SetSpritesFromListResourceBlock": [{"storeKeyForResource": "puzzle", "rendererConfigs": ["Ears", "Paws"]},
@@ -147,6 +147,8 @@ TEST_F(Resources, ComeFromBundlesToo) {
     const auto& shadow = stage.Get<SpriteRenderer>("Shadow");
     EXPECT_EQ(hero.colour, (Colour{1, 0, 0}));
     EXPECT_EQ(hero.object->transform.LocalRotation().z, 90);
+    EXPECT_EQ(stage.Get<SpriteRenderer>("Ears").sprite, hero.sprite);
+    EXPECT_EQ(stage.Get<SpriteRenderer>("Ears").colour, Colour());
     EXPECT_EQ(shadow.sprite, hero.sprite);
     EXPECT_EQ(shadow.colour, (Colour{0, 0, 0}));
     EXPECT_EQ(shadow.object->transform.LocalRotation().z, 0);

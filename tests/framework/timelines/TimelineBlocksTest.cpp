@@ -128,7 +128,7 @@ TEST_F(AudioTracks, SpeakDuringTheirClips) {
     stage.Play(0.1);
     EXPECT_THAT(stage.Playing(), ElementsAre("tea"));
     stage.Play(1.6);
-    EXPECT_EQ(stage.Told(), "") << "the clip is longer than the speech";
+    EXPECT_EQ(stage.Told(), "Start") << "the clip is longer than the speech";
     stage.Play(0.2);
     EXPECT_EQ(stage.Told(), "then");
     EXPECT_THAT(log.Events(), ElementsAre(StartsWith(R"({"AudioIds":[["uid_tea"],[]],"EventType":"Audio Played")")));
@@ -137,7 +137,7 @@ TEST_F(AudioTracks, SpeakDuringTheirClips) {
 TEST_F(AudioTracks, GoOnEarlyWhenAllHasBeenHeard) {
     Play("true");
     stage.Play(0.5);
-    EXPECT_EQ(stage.Told(), "then");
+    EXPECT_EQ(stage.Told(), "Start | then");
     EXPECT_NEAR(Story().Time(), 2.6, 0.1);
 }
 
@@ -146,7 +146,7 @@ TEST_F(AudioTracks, AreSilentWhenTheDirectorIsStopped) {
     Story().Pause();
     Story().Stop();
     EXPECT_THAT(stage.Playing(), ElementsAre());
-    EXPECT_EQ(stage.Told(), "") << "the clip has not ended";
+    EXPECT_EQ(stage.Told(), "Start") << "the clip has not ended";
     stage.Get<SequencedAudioSource>().Play();
     stage.Play(0.7);
     EXPECT_TRUE(stage.Get<SequencedAudioSource>().IsFinished()) << "the pause is over";
