@@ -1,5 +1,7 @@
 #include "gamescene/panels/NounPanelActor.h"
 
+#include <algorithm>
+
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Games {
@@ -14,8 +16,10 @@ Routine NounPanelActor::Set(Interactions available, Units units) {
 void NounPanelActor::Deal(const Interactions& available, const Units& units) {
     ControlPanelActor::Deal(available, units);
     if (!nounToQuilloPositionMapper) return;
-    nounToQuilloPositionMapper->InitialiseIdPositions(
-        static_cast<int>(nounToQuilloPositionMapper->quilloPositions.size()), true);
+    // Whoever has no place there stays where it is.
+    const std::size_t places = std::min(nounToQuilloPositionMapper->quilloPositions.size(),
+                                        nounToQuilloPositionMapper->nounPositions.size());
+    nounToQuilloPositionMapper->InitialiseIdPositions(static_cast<int>(places), true);
     const auto mascots = nounToQuilloPositionMapper->GetAllRandomisedQuilloPositions();
     const auto pictures = nounToQuilloPositionMapper->GetAllRandomisedNounPositions();
     quilloActor->SetQuilloPositions(mascots);

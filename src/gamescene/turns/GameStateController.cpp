@@ -1,9 +1,12 @@
 #include "gamescene/turns/GameStateController.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Scene.h"
 #include "units/answers/Judging.h"
+#include "units/touch/AnswerGenerator.h"
 
 namespace Quillo::Games::Controllers {
 
@@ -44,6 +47,7 @@ void GameStateController::BindToGameOverlays() {
 
 Routine GameStateController::PlayTurn() {
     co_await Pass(GameStates::NextInput, OnNextInputState());
+    if (IsAnswerHidden()) throw std::runtime_error("the right answer can't be touched");
 
     gameState = GameStates::Waiting;
     StartRoutine(WatchForInactivity());
@@ -52,6 +56,19 @@ Routine GameStateController::PlayTurn() {
     if (audioPlayer) audioPlayer->Stop();
     const bool isCorrect = gameState == GameStates::CorrectAnswer;
     co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
+}
+
+// As after a fault of an actor. Where the scene has nothing to touch at all, answers come from elsewhere.
+bool GameStateController::IsAnswerHidden() const {
+    bool isHidden = false;
+    for (const auto& root : object->InScene().Roots()) {
+        for (const auto& giver : root->GetBelow<AnswerGenerator>(SceneObject::Which::All)) {
+            if (!Judge().IsAcceptable(giver->Answer())) continue;
+            if (giver->IsLive()) return false;
+            isHidden = true;
+        }
+    }
+    return isHidden;
 }
 
 Routine GameStateController::Pass(GameStates state, Routine steps) {

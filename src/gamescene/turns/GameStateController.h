@@ -79,6 +79,7 @@ protected:
 private:
     Routine Play();
     Routine PlayTurn();
+    bool IsAnswerHidden() const;
     Routine Pass(GameStates state, Routine steps);
     Routine WatchForInactivity();
 

@@ -2,6 +2,7 @@
 
 #include <fmt/ranges.h>
 
+#include "animation/characters/QuilloEventGenerator.h"
 #include "engine/draw/Label.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/SceneFile.h"
@@ -219,6 +220,14 @@ TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
     stage.Play(1);
     EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController.uifHumble of Game is absent"),
                                  testing::EndsWith("passed over")));
+}
+
+TEST_F(ClawMachine, IsLeftWhenNoRightAnswerCanBeTouched) {
+    Load();
+    stage.Add<QuilloEventGenerator>("Red").object->SetActive(false);
+    stage.Add<QuilloEventGenerator>("Blue").marker = QuilloColors::Blue;
+    stage.Play(3);
+    EXPECT_THAT(Journal(), testing::EndsWith("the right answer can't be touched, passed over"));
 }
 
 TEST_F(ClawMachine, DoesNotAskForWhatTheChildCannotChoose) {
