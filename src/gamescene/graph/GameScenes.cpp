@@ -24,6 +24,7 @@ Ref<GameSceneApp> FindApp(const Scene& scene) {
 } // namespace
 
 Routine GameScenes::Open(std::vector<std::string> names) {
+    if (!opened.empty()) throw std::logic_error("Another one leads the game already");
     for (const std::string& name : names) {
         opened.push_back(name);
         co_await scenes.OpenScene(name, true);

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassTable.h"
 #include "gamescene/graph/GraphCatalogue.h"
 #include "units/frames/Humbles.h"
+#include "units/touch/TapInteractionGenerator.h"
 
 namespace Quillo::Games::Controllers {
 
@@ -46,6 +47,7 @@ Routine GraphActivityController::Play() {
     game->Begin(); // from now on the lesson listens
     StartGame(way);
     for (const auto& app : scenes->All()) app->OnInitialiseGame();
+    RequireAnswers();
     co_await Walk();
     Log::Info("Exit");
     game->ExitGame();
@@ -59,6 +61,20 @@ void GraphActivityController::StartGame(const GameGraph& way) {
     interactions->OnUserInteraction.Add(this, &GraphActivityController::OnUserInteraction);
     gameUi->OnPaused.Add(this, &GraphActivityController::Pause);
     gameUi->OnResumed.Add(this, &GraphActivityController::Resume);
+}
+
+void GraphActivityController::RequireAnswers() const {
+    Interactions given;
+    for (const auto& app : scenes->All()) {
+        for (const auto& touched : InSceneOf<AnswerGenerator>(*app)) {
+            if (!dynamic_cast<const TapInteractionGenerator*>(touched.Get())) return; // it may give any answer later
+            given.push_back(touched->Answer());
+        }
+    }
+    for (const auto& [answer, units] : state->InteractionUnits()) {
+        if (!answer.As<TapInteraction>() || std::ranges::find(given, answer) != given.end()) continue;
+        throw std::runtime_error(fmt::format("Nothing that the child can touch gives the answer {}", answer.Text()));
+    }
 }
 
 Routine GraphActivityController::Walk() {

@@ -43,6 +43,7 @@ private:
 
     Routine Play();
     void StartGame(const Graphs::GameGraph& way);
+    void RequireAnswers() const; // or the child would be asked for ever
     Routine Walk();
 
     Routine Animate(GameEvents event, std::string scene);

@@ -182,6 +182,14 @@ TEST_F(GraphActivity, AsksForNoVerbThatTheHouseCannotShow) {
                 testing::AllOf(testing::HasSubstr("has nothing that shows \"Run\""), testing::EndsWith("passed over")));
 }
 
+TEST_F(GraphActivity, AsksForNothingThatTheChildCannotTouch) {
+    LoadPaintShop();
+    Game().graph = "House = GraphHouse  Input[correct: W:1]";
+    stage.Play(0.5);
+    EXPECT_THAT(Journal(), testing::AllOf(testing::HasSubstr("Nothing that the child can touch gives the answer TapId"),
+                                          testing::EndsWith("passed over")));
+}
+
 TEST_F(GraphActivity, InvitesTheChildWhereNothingIsAsked) {
     LoadPaintShop();
     PlayUntilInput();
