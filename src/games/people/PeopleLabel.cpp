@@ -63,13 +63,16 @@ public:
     Engine::OrderedMap<std::string, Engine::Asset<Engine::Sprite>> smiles; // how guests look when the door opens
 
     Routine Reset() override {
-        if (std::exchange(isOpen, false)) co_await Move("Close", doorClosingClip);
+        if (!std::exchange(isOpen, false)) co_return;
+        co_await ShowState(door, "Close");
+        StartClip(*doorPlayer, doorClosingClip);
     }
 
     // The guest stays behind the door when that closes.
     Routine AnimateCorrect(Interaction, Unit) override {
         isOpen = true;
-        co_await Move("Open", doorOpeningClip);
+        StartClip(*doorPlayer, doorOpeningClip);
+        co_await ShowState(door, "Open");
         const Ref<Engine::Animator> place = places.at(std::min(guests++, places.size() - 1));
         const Ref<SceneObject> guest = nounActor->currentNoun;
         Smile(guest);
@@ -94,11 +97,6 @@ private:
     void Smile(const Ref<SceneObject>& guest) const {
         const auto* const smile = smiles.Find(std::string(Engine::NameOf(nounActor->currentNounPackage->token)));
         if (const auto face = GetOn<Engine::Image>(guest); face && smile) face->sprite = *smile;
-    }
-
-    Routine Move(std::string state, Recording clip) {
-        StartClip(*doorPlayer, clip);
-        co_await ShowState(door, state);
     }
 
     bool isOpen = false;
