@@ -23,10 +23,14 @@ public:
     bool mascotStays = false;                     // while Bob acts, and not only until then
     Ref<SceneObject> surroundings;                // seen as long as Bob is here; can be left out
     std::vector<Ref<Engine::Visual>> inItsColour; // as the mascot
+    std::vector<Ref<Engine::Renderer>> bright;    // before the shade, as long as the mascot waits
     std::optional<QuilloColors> keptFor;          // this mascot alone; else each turn has the next station
     Ref<Engine::Animator> movement;               // with "Prepare", when Bob comes here, and the states of the steps
 
-    void Leave() { Hide({waiting, surroundings}); }
+    void Leave() {
+        Hide({waiting, surroundings});
+        Lift(false);
+    }
 
     Routine Prepare(Ref<BobActor> bob, Ref<SceneObject> mascot, Engine::Colour colour) {
         Hide(quilloPlaceholder); // so that the mascot wakes at its place, from which it hops
@@ -39,10 +43,12 @@ public:
         bob->ActivateBob(arrival.empty() ? bob->idle : arrival, true);
         co_await ShowState(movement, "Prepare");
         if (!arrival.empty()) bob->Idle();
+        Lift(true);
     }
 
     void LetMascotGo() {
         if (!mascotStays) Hide(waiting);
+        Lift(false);
     }
     Routine ActOut(Ref<BobActor> bob) { return bob->ActOut(steps, movement, companion); }
     Routine End(Ref<BobActor> bob) { return bob->ActOut(ending, movement, companion); }
@@ -55,7 +61,14 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {companion}; }
 
 private:
+    void Lift(bool up) {
+        constexpr int beforeAnyShade = 100;
+        if (std::exchange(isLifted, up) == up) return;
+        for (const auto& thing : bright) thing->sortingOrder += up ? beforeAnyShade : -beforeAnyShade;
+    }
+
     Ref<SceneObject> waiting; // the mascot
+    bool isLifted = false;
 };
 
 class VerbSpotlightActor : public SpotlightRole {
@@ -131,8 +144,8 @@ private:
 };
 
 COMPONENT(StationActor, GameActor,
-          FIELDS(steps, ending, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, keptFor,
-                 movement))
+          FIELDS(steps, ending, arrival, companion, quilloPlaceholder, mascotStays, surroundings, inItsColour, bright,
+                 keptFor, movement))
 COMPONENT(VerbSpotlightActor, SpotlightRole, FIELDS(bobActor, narratorActor, quilloAssets, stations, maskFade, cheers))
 
 } // namespace Quillo::Games
