@@ -2,9 +2,10 @@
 
 #include "animation/acting/GameActor.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/GamePause.h"
 #include "engine/scene/World.h"
 
-// Effects that change an object steadily, from a start to an end.
+// Effects that change an object steadily, from a start to an end, and hold still behind the menu.
 namespace Quillo::Games {
 
 class TransformLinearEffect : public Component {
@@ -36,8 +37,9 @@ protected:
 
 private:
     Routine Change() {
-        for (; paused || glm::distance(Present(), end) > delta; co_await NextFrame()) {
-            if (!paused) Set(Engine::MoveTowards(Present(), end, speed * world.clock.FrameSeconds()));
+        const auto isHeld = [this] { return paused || world.System<Engine::GamePause>().Holds(*this); };
+        for (; isHeld() || glm::distance(Present(), end) > delta; co_await NextFrame()) {
+            if (!isHeld()) Set(Engine::MoveTowards(Present(), end, speed * world.clock.FrameSeconds()));
         }
         JumpForward();
         onFinish.Raise();

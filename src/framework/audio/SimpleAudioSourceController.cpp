@@ -51,7 +51,7 @@ public:
     float fadeTime = 0; // seconds
 
     Routine Activate() override {
-        for (float elapsed = 0; elapsed < fadeTime; elapsed += world.clock.FrameSeconds()) {
+        for (float elapsed = 0; audioSource && elapsed < fadeTime; elapsed += world.clock.FrameSeconds()) {
             audioSource->volume = Engine::Blend(audioSource->volume, targetVolume, elapsed / fadeTime);
             co_await Engine::NextFrame();
         }
@@ -64,7 +64,9 @@ class ClearAudioClipFromAudioSourceBlock : public CommandBlock {
 public:
     Ref<AudioSource> source;
 
-    void Run() override { source->clip = nullptr; }
+    void Run() override {
+        if (source) source->clip = nullptr;
+    }
 };
 
 COMPONENT(ClearAudioClipFromAudioSourceBlock, CommandBlock, FIELDS(source))

@@ -71,7 +71,10 @@ public:
     Ref<Engine::Camera> cameraToMatchSizeOf; // counts before the size
     float setToManualSize = Engine::Camera::usualSize;
 
-    void Run() override { cameraToSet->size = cameraToMatchSizeOf ? cameraToMatchSizeOf->size : setToManualSize; }
+    void Run() override {
+        if (!cameraToSet) return Engine::Log::Info("Controller > SetCameraSize is missing initial camera reference");
+        cameraToSet->size = cameraToMatchSizeOf ? cameraToMatchSizeOf->size : setToManualSize;
+    }
 };
 
 COMPONENT(SetCameraSize, CommandBlock, FIELDS(cameraToSet, cameraToMatchSizeOf, setToManualSize))
