@@ -57,6 +57,16 @@ private:
         return nullptr;
     }
 
+    template <class T>
+    static std::vector<Ref<T>> InSceneOf(const Component& component) {
+        std::vector<Ref<T>> found;
+        for (const Ref<SceneObject>& root : component.object->InScene().Roots()) {
+            const auto below = root->GetBelow<T>(SceneObject::Which::All);
+            found.insert(found.end(), below.begin(), below.end());
+        }
+        return found;
+    }
+
     Ref<VerbActor> PictureOf(const Verb& verb) const {
         for (const auto& scene : scenes->All()) {
             for (const auto& package : InSceneOf<VerbPackage>(*scene)) {

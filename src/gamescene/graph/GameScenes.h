@@ -5,17 +5,6 @@
 
 namespace Quillo::Games {
 
-// All of a class in the component's scene, hidden or not.
-template <class T>
-std::vector<Ref<T>> InSceneOf(const Component& component) {
-    std::vector<Ref<T>> found;
-    for (const Ref<SceneObject>& root : component.object->InScene().Roots()) {
-        const auto below = root->GetBelow<T>(SceneObject::Which::All);
-        found.insert(found.end(), below.begin(), below.end());
-    }
-    return found;
-}
-
 // The scenes that a graph game is played in. They share the services of the game, stay open until it leaves, and are
 // shown one at a time.
 class GameScenes : public Engine::Object {

@@ -3,7 +3,7 @@
 #include "engine/scene/ClassTable.h"
 #include "gamescene/graph/GraphCatalogue.h"
 #include "units/frames/Humbles.h"
-#include "units/touch/TapInteractionGenerator.h"
+#include "units/touch/AnswerGenerator.h"
 
 namespace Quillo::Games::Controllers {
 
@@ -47,7 +47,6 @@ Routine GraphActivityController::Play() {
     game->Begin(); // from now on the lesson listens
     StartGame(way);
     for (const auto& app : scenes->All()) app->OnInitialiseGame();
-    RequireAnswers();
     co_await Walk();
     Log::Info("Exit");
     game->ExitGame();
@@ -61,20 +60,6 @@ void GraphActivityController::StartGame(const GameGraph& way) {
     interactions->OnUserInteraction.Add(this, &GraphActivityController::OnUserInteraction);
     gameUi->OnPaused.Add(this, &GraphActivityController::Pause);
     gameUi->OnResumed.Add(this, &GraphActivityController::Resume);
-}
-
-void GraphActivityController::RequireAnswers() const {
-    Interactions given;
-    for (const auto& app : scenes->All()) {
-        for (const auto& touched : InSceneOf<AnswerGenerator>(*app)) {
-            if (!dynamic_cast<const TapInteractionGenerator*>(touched.Get())) return; // it may give any answer later
-            given.push_back(touched->Answer());
-        }
-    }
-    for (const auto& [answer, units] : state->InteractionUnits()) {
-        if (!answer.As<TapInteraction>() || std::ranges::find(given, answer) != given.end()) continue;
-        throw std::runtime_error(fmt::format("Nothing that the child can touch gives the answer {}", answer.Text()));
-    }
 }
 
 Routine GraphActivityController::Walk() {
@@ -131,8 +116,17 @@ Routine GraphActivityController::PlayOn(Ref<GameSceneApp> app, GameEvents event)
 Routine GraphActivityController::WaitForAnswer() {
     if (invitation && !state->CurrentPrompt()) Invite();
     RoutineHandle watching = StartRoutine(WatchForInactivity());
-    co_await Until([this] { return state->IsAnswered(); });
+    co_await Until([&] { return state->IsAnswered() || !watching.IsRunning(); });
+    if (!state->IsAnswered()) throw std::runtime_error("Nothing that the child can touch gives a right answer");
     watching.Stop();
+}
+
+// Mascots can also be touched elsewhere than on the screen.
+bool GraphActivityController::CanBeAnswered() const {
+    const Interactions right = state->Acceptable();
+    const auto isRight = [&](const Interaction& answer) { return std::ranges::find(right, answer) != right.end(); };
+    return !std::ranges::all_of(right, [](const Interaction& answer) { return answer.As<TapInteraction>(); }) ||
+           std::ranges::any_of(world.FindAll<AnswerGenerator>(), isRight, &AnswerGenerator::Answer);
 }
 
 // Who has given an answer knows what to do, and hears it again only after a silence.
@@ -145,8 +139,9 @@ void GraphActivityController::Invite() {
     }
 }
 
+// Ends when the child still can't answer.
 Routine GraphActivityController::WatchForInactivity() {
-    for (;;) {
+    for (int hopeless = 0; hopeless < 2; hopeless = CanBeAnswered() ? 0 : hopeless + 1) {
         ++inactivityCount;
         co_await Seconds(patience);
         lessonActions->InactiveInteraction(state->Acceptable(), state->Available(), state->CurrentPrompt());

@@ -43,12 +43,12 @@ private:
 
     Routine Play();
     void StartGame(const Graphs::GameGraph& way);
-    void RequireAnswers() const; // or the child would be asked for ever
     Routine Walk();
 
     Routine Animate(GameEvents event, std::string scene);
     Routine PlayOn(Ref<GameSceneApp> app, GameEvents event);
     Routine WaitForAnswer();
+    bool CanBeAnswered() const;
     void Invite();
     Routine WatchForInactivity();
     void OnUserInteraction(Interaction interaction) { state->HandleInteraction(interaction); }

@@ -185,8 +185,8 @@ TEST_F(GraphActivity, AsksForNoVerbThatTheHouseCannotShow) {
 TEST_F(GraphActivity, AsksForNothingThatTheChildCannotTouch) {
     LoadPaintShop();
     Game().graph = "House = GraphHouse  Input[correct: W:1]";
-    stage.Play(0.5);
-    EXPECT_THAT(Journal(), testing::AllOf(testing::HasSubstr("Nothing that the child can touch gives the answer TapId"),
+    stage.Play(11);
+    EXPECT_THAT(Journal(), testing::AllOf(testing::HasSubstr("Nothing that the child can touch gives a right answer"),
                                           testing::EndsWith("passed over")));
 }
 
