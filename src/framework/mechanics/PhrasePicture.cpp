@@ -117,8 +117,10 @@ private:
     }
     // A colour on top of others would be another one.
     void RemovePaint() {
-        if (!unpaintedLoader) return;
-        finalSprite->sprite = *Load<SpriteResource>(*unpaintedLoader, AssetKinds::Sprite, thing)->look.sprite;
+        const AssetRequest request{.resourceId = {"part of a phrase"}, .ids = thing};
+        if (!unpaintedLoader || !unpaintedLoader->Load(request, *store)) return;
+        const SpriteLook& unpainted = store->First<SpriteResource>(request.resourceId)->look;
+        finalSprite->sprite = unpainted.sprite.value_or(finalSprite->sprite);
     }
     void Change(const std::string& id) {
         if (const float* size = PhraseWords::sizes.Find(id)) {

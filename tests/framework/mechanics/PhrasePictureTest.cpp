@@ -25,6 +25,7 @@ public:
              "InteractionCollectionController": {"interactionCollectionHumble": "Judge", "loggingConfig": "Judge"}},
             {"name": "Words", "Vocabulary": {}, "NounAssetManager": {}, "AtomicUnitAssetManager": {"nounAssets": "."},
              "SpriteResourceLoader": {"words": "."}, "ObjectStaticAssetResourceLoader": {"resources": {"uid_bucket": "Bucket"}}},
+            {"name": "Unpainted", "SpriteResourceLoader": {"resources": {"uid_cake": {"sprite": "white_cake.svg"}}}},
             {"name": "Bucket", "active": false, "children": [{"name": "InsideTransform"}]},
             {"name": "Friend", "active": false, "Skeleton": {"asset": "skeletons/child.json"}},
             {"name": "Other", "active": false, "Skeleton": {"asset": "skeletons/child.json"}},
@@ -34,7 +35,7 @@ public:
             {"name": "Phrase", "WrapGameAnimationGenerator": {"wrapGameType": ")" +
             kind +
             R"(", "finalSpine": "Friend", "secondSpine": "Other", "finalSpriteHolder": "Holder", "finalSprite": "Thing",
-                "spriteScaleReference": "Bear", "secondSpriteEmpty": "Place", "spriteLoader": "Words.SpriteResourceLoader",
+                "spriteScaleReference": "Bear", "secondSpriteEmpty": "Place", "spriteLoader": "Words.SpriteResourceLoader", "unpaintedLoader": "Unpainted",
                 "gameObjectLoader": "Words.ObjectStaticAssetResourceLoader",
                 "playableDirectorList": ["eat", "preposition_under", "twoSprite_preposition_under", "twoSpine_give_to"]}},
             {"name": "Show", "PassFetchedObjectToWrapControllerBlock": {"wrapAnimGenerator": "Phrase",
@@ -91,7 +92,10 @@ TEST(PhrasePicture, ShowsThingsAndWhatTheyAreLike) {
     Phrase cake("noun_verb_noun", {"uid_pip", "uid_eat", "uid_cake"});
     EXPECT_EQ(cake.Thing().sprite, Engine::Asset<Engine::Sprite>::Named("pictures/words/cake.svg"));
     EXPECT_TRUE(cake.Shows("Holder") && cake.Plays("eat"));
-    EXPECT_EQ(Phrase("noun_adjective", {"uid_cake", "uid_red"}).Thing().colour, Colors::Red);
+    Phrase red("noun_adjective", {"noun_cake", "uid_red"});
+    EXPECT_EQ(red.Thing().colour, Colors::Red);
+    EXPECT_EQ(red.Thing().sprite, Engine::Asset<Engine::Sprite>::Named("white_cake.svg")) << "else it would be brown";
+    EXPECT_EQ(Phrase("noun_adjective", {"uid_cup", "uid_red"}).Thing().colour, Colors::Red) << "nobody has a white one";
     Phrase small("noun_adjective", {"uid_cake", "uid_small"});
     EXPECT_EQ(small["Holder"].transform.LocalScale(), glm::vec3(0.25f, 0.25f, 1));
     EXPECT_TRUE(small.Shows("Bear"));
