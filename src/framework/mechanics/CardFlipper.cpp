@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Lists.h"
+#include "engine/base/FlagGuard.h"
 #include "engine/scene/ClassTable.h"
 
 namespace Quillo::Zorbel {
@@ -55,11 +56,13 @@ void CardFlipper::TurnCard(Ref<PlayingCard> card) {
 }
 
 Routine CardFlipper::Reveal(Ref<PlayingCard> card) {
-    isRevealing = true;
+    const FlagGuard revealing(isRevealing);
     co_await Until([this] { return isAsked(); });
     card->Turn(true);
-    if (card->word) voice->LoadClip(ZorbelAudioClip{.audioClip = card->word});
-    voice->Play({.blockForPlayCount = 1});
+    Run([&] { // without a voice, the game goes on
+        if (card->word) voice->LoadClip(ZorbelAudioClip{.audioClip = card->word});
+        voice->Play({.blockForPlayCount = 1});
+    });
     co_await Seconds(1.2); // to look at it
     co_await Until([this] { return !isPaused && !voice->IsPlaying(); });
 
@@ -74,7 +77,6 @@ Routine CardFlipper::Reveal(Ref<PlayingCard> card) {
         co_await Until([this] { return !isPaused && isAsked(); }); // nobody else will tell of the pair
         card->GenerateEvent();
     }
-    isRevealing = false;
 }
 
 } // namespace Quillo::Zorbel
