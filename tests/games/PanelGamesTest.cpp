@@ -2,6 +2,7 @@
 #include <set>
 
 #include "animation/acting/Tags.h"
+#include "animation/characters/GuardianActor.h"
 #include "engine/base/Disk.h"
 #include "engine/draw/Image.h"
 #include "games/PlayedGame.h"
@@ -85,6 +86,17 @@ TEST(PanelGames, TheBubblesThatAreLeftCloseRanks) {
     const std::vector<float> three = places();
     ASSERT_EQ(three.size(), 3u);
     for (std::size_t i = 0; i < 3; ++i) EXPECT_NEAR(three[i], (four[i] + four[i + 1]) / 2, 2);
+}
+
+TEST(PanelGames, AnAnswerEndsTheInvitationWhoeverSaysIt) {
+    DealtGame presents("game_presents", 1);
+    GuardianActor& bear = presents.game.Get<GuardianActor>();
+    bear.guardianPlayer = &bear.object->Add<Engine::AudioSource>();
+    presents.Answer(QuilloColors::Red);
+    presents.game.Play(0.1);
+    EXPECT_EQ(presents.game.Playing(), std::vector<std::string>{"for_me"});
+    presents.game.Answer(QuilloColors::Blue);
+    EXPECT_EQ(presents.game.Playing(), std::vector<std::string>{"choice"});
 }
 
 TEST(PanelGames, ATapOnTheKnobOfACoverShowsWhatIsBelow) {

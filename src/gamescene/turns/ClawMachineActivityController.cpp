@@ -33,7 +33,17 @@ void ClawMachineActivityController::InviteLater(const Recording& invitation) con
     if (invitation) audioPlayer->AskLater(Make<PackagedClipSingle>(invitation), LengthOf(invitation) + silence);
 }
 
+// Whoever says it: the answer is commented on now.
+void ClawMachineActivityController::EndInvitation() const {
+    const Recording invitation = controlPanel ? controlPanel->Invitation() : nullptr;
+    if (!invitation) return;
+    for (const auto& source : world.FindAll<AudioSource>()) {
+        if (source->clip == invitation) source->Stop();
+    }
+}
+
 Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) {
+    Run([this] { EndInvitation(); });
     const Unit unit = UIF().GetUnitForInteraction(interaction);
     co_await Try([&] { return controlPanel->AnimateCorrect(interaction, unit); });
     co_await Try([&] { return machine->AnimateCorrect(interaction, unit); });
@@ -49,6 +59,7 @@ Routine ClawMachineActivityController::Praise(Interaction interaction, Unit unit
 }
 
 Routine ClawMachineActivityController::OnRejectedState(Interaction interaction) {
+    Run([this] { EndInvitation(); });
     const Unit unit = UIF().GetUnitForInteraction(interaction);
     co_await Try([&] { return controlPanel->AnimateIncorrect(interaction, unit); });
     co_await Try([&] { return machine->AnimateIncorrect(interaction, unit); });

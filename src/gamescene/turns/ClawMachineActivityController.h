@@ -28,6 +28,7 @@ protected:
 private:
     // Again and again, as a question.
     void InviteLater(const Recording& invitation) const;
+    void EndInvitation() const;
 };
 
 // The same without an opening, and with no more praise than another star.
