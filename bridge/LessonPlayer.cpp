@@ -37,6 +37,13 @@ jbyteArray ToBytes(JNIEnv& java, const std::string& text) {
     return bytes;
 }
 
+// The process has one player at most. While it plays, it takes the host's messages, from whatever thread.
+bool isThere = false; // it may still be starting, or ending
+Device* receiver = nullptr;
+bool isAwaited = false; // a new activity waits for the greeting of the player that runs
+std::mutex playerMutex; // of all these
+std::condition_variable changed;
+
 // A call that no activity was there to hear, as while the system makes it anew.
 struct MissedCall {
     std::string className, field, method;
@@ -53,7 +60,7 @@ public:
     void CallHost(const HostCall& call) override {
         orientation = ScreenOrientation::Automatic; // it may be a new activity
         if (call.text) return Tell({call.className, call.field, call.method, {*call.text}});
-        if (!Call({call.className, call.field, call.method, {}})) return;
+        if (!MayGreet() || !Call({call.className, call.field, call.method, {}})) return;
         for (MissedCall& missed : std::exchange(missedCalls, {})) Tell(std::move(missed));
     }
 
@@ -80,6 +87,15 @@ private:
         if (orientation == device->orientation) return;
         orientation = device->orientation;
         Call({"OverrideUnityActivity", "instance", "turnScreen", {std::string(NameOf(orientation))}}); // or later anew
+    }
+
+    // A player that closes leaves a new activity to the next player.
+    bool MayGreet() const {
+        const std::lock_guard lock(playerMutex);
+        if (isAwaited && device->isClosing) return false;
+        isAwaited = false;
+        changed.notify_all();
+        return true;
     }
 
     void Ask(const char* method, Texts texts) { Tell({"OverrideUnityActivity", "instance", method, std::move(texts)}); }
@@ -117,12 +133,6 @@ private:
     ScreenOrientation orientation = ScreenOrientation::Automatic;
 };
 
-// The process has one player at most. While it plays, it takes the host's messages, from whatever thread.
-bool isThere = false; // it may still be starting, or ending
-Device* receiver = nullptr;
-std::mutex playerMutex; // of both
-std::condition_variable changed;
-
 // Sets one of them for as long as it lives.
 template <class T>
 class During {
@@ -145,11 +155,16 @@ private:
 // False when there is a player already, which stays. It greets the activity that has started it again.
 bool BecomeThePlayer() {
     std::unique_lock lock(playerMutex);
-    const auto stays = [] { return receiver && !receiver->isClosing; };
-    changed.wait(lock, [&] { return stays() || !isThere; });
+    changed.wait(lock, [] { return receiver || !isThere; });
     if (!isThere) return isThere = true;
-    Log::Warning("The player runs already. It keeps its options, and calls the activity that is there now");
+    isAwaited = true;
     receiver->ReceiveMessage("Global", "Greet", "");
+    changed.wait(lock, [] { return !isAwaited || !isThere; });
+    if (!isThere) {
+        isAwaited = false;
+        return isThere = true;
+    }
+    Log::Warning("The player runs already. It keeps its options, and calls the activity that is there now");
     return false;
 }
 
