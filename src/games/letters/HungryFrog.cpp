@@ -37,6 +37,7 @@ protected:
         std::vector<Engine::RoutineHandle> flights;
         for (std::size_t i = 0; i < available.size(); ++i) {
             const Ref<SceneObject> tile = letterActor->TileOf(available[i]);
+            if (!tile) continue;
             flights.push_back(
                 StartRoutine(letterActor->MovePhonicToEndPosition(tile, tile->Get<MovementPositions>()->endPosition)));
             if (checkGame) continue;

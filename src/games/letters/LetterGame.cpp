@@ -9,11 +9,10 @@ COMPONENT(LetterMachineActor, MachineActor, FIELDS(letterActor, narratorActor))
 
 Routine LetterPanelActor::Set(Interactions available, Units units) {
     co_await NextFrame();
-    const bool isFirstQuestion = !initialisedScene;
+    const bool isFirstQuestion = !std::exchange(initialisedScene, true); // also when something fails
     if (isFirstQuestion) {
         letterActor->MovePhonicsToHolder(units, available);
         co_await InitialiseScene(available, units);
-        initialisedScene = true;
     }
     letterActor->ActivateAllPhonemes();
     Prepare();

@@ -35,6 +35,8 @@ protected:
     virtual void React(const Interaction& interaction, bool isCorrect);
 
     std::size_t correctAnswers = 0;
+
+private:
     bool initialisedScene = false;
 };
 

@@ -58,17 +58,18 @@ Routine GameStateController::PlayTurn() {
     co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
 }
 
-// As after a fault of an actor. Where the scene has nothing to touch at all, answers come from elsewhere.
-bool GameStateController::IsAnswerHidden() const {
-    bool isHidden = false;
+// As after a fault of an actor, or in a scene with fewer things than answers. Where nothing has ever given answers of
+// this kind, they come from elsewhere.
+bool GameStateController::IsAnswerHidden() {
     for (const auto& root : object->InScene().Roots()) {
         for (const auto& giver : root->GetBelow<AnswerGenerator>(SceneObject::Which::All)) {
-            if (!Judge().IsAcceptable(giver->Answer())) continue;
-            if (giver->IsLive()) return false;
-            isHidden = true;
+            const Interaction given = giver->Answer();
+            const auto kind = given.DebugInteractionType();
+            sceneAnswers |= std::ranges::count(Acceptable(), kind, &Interaction::DebugInteractionType) > 0;
+            if (Judge().IsAcceptable(given) && giver->IsLive()) return false;
         }
     }
-    return isHidden;
+    return sceneAnswers;
 }
 
 Routine GameStateController::Pass(GameStates state, Routine steps) {

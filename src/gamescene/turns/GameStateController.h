@@ -79,7 +79,7 @@ protected:
 private:
     Routine Play();
     Routine PlayTurn();
-    bool IsAnswerHidden() const;
+    bool IsAnswerHidden();
     Routine Pass(GameStates state, Routine steps);
     Routine WatchForInactivity();
 
@@ -91,7 +91,8 @@ private:
     GameStates gameState = GameStates::Start;
     Phrase currentPrompt; // none in a game that doesn't ask aloud
     Interaction answer;
-    int inactivityCount = 0; // of the turns in which it was watched for
+    bool sceneAnswers = false; // some of its objects give the answers
+    int inactivityCount = 0;   // of the turns in which it was watched for
 
     Ref<GameLoading::GameRun> game;
     Ref<Services::LessonActionsService> lessonActions;

@@ -230,6 +230,13 @@ TEST_F(ClawMachine, IsLeftWhenNoRightAnswerCanBeTouched) {
     EXPECT_THAT(Journal(), testing::EndsWith("the right answer can't be touched, passed over"));
 }
 
+TEST_F(ClawMachine, IsLeftWhenNothingGivesTheRightAnswer) {
+    Load();
+    stage.Add<QuilloEventGenerator>("Blue").marker = QuilloColors::Blue;
+    stage.Play(3);
+    EXPECT_THAT(Journal(), testing::EndsWith("the right answer can't be touched, passed over"));
+}
+
 TEST_F(ClawMachine, DoesNotAskForWhatTheChildCannotChoose) {
     Load();
     Game().interactionCollectionHumble = &stage["Game"].Add<UnfairCollection>();
