@@ -79,6 +79,7 @@ public:
     Ref<Engine::Animator> movement;        // with "Rise" and "Burst"
 
     void Activate() {
+        Log::Info("Activate");
         StartRoutine(ShowState(movement, "Rise"));
         if (!flight.IsRunning()) flight = StartRoutine(Animate());
     }
@@ -158,6 +159,7 @@ public:
     Routine UpdateCanvas(Phrase phrase) override {
         Log::Info("ChangeCanvas Phrase: {}", phrase.UnitValue());
         if (const auto* verb = phrase.As<VerbPhrase>()) {
+            Log::Info("Update canvas");
             co_await Reveal();
             co_await ActOut(verb->verb, std::nullopt, false);
         } else if (const auto* nounVerb = phrase.As<NounVerbPhrase>()) {
@@ -183,6 +185,7 @@ private:
         if (!verbActor) co_return;
         verbActor->Reset();
         if (noun) {
+            if (nounIsObject) Log::Info("Noun is object");
             actor = ActorOf(*nounAssets->GetPackage(*noun), anyNoun);
             nounIsObject ? verbActor->AcceptObject(actor) : verbActor->AcceptSubject(actor);
         }

@@ -100,7 +100,10 @@ public:
 
     void Set(Engine::Asset<Engine::Sprite> sprite) { stickerHolder->sprite = std::move(sprite); }
     Routine Animate() {
-        Show(bubbles);
+        for (SceneObject& bubble : Present(bubbles)) {
+            Engine::Log::Info("Turning on bubbles");
+            bubble.SetActive(true);
+        }
         co_return;
     }
 };
