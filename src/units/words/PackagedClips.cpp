@@ -1,5 +1,7 @@
 #include "units/words/PackagedClips.h"
 
+#include <algorithm>
+#include <iterator>
 #include <utility>
 
 #include "engine/scene/World.h"
@@ -62,6 +64,14 @@ Routine PackagedClipList::Play(Ref<AudioSource> source) {
         if (const PackagedClipPtr clip = clips[clipIndex]) co_await clip->Play(source);
     }
     Finished();
+}
+
+std::vector<Recording> PackagedClipList::Recordings() const {
+    std::vector<Recording> all;
+    for (const PackagedClipPtr& clip : clips) {
+        if (clip) std::ranges::copy(clip->Recordings(), std::back_inserter(all));
+    }
+    return all;
 }
 
 void PackagedClipList::Reset() {

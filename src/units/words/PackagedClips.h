@@ -40,6 +40,9 @@ public:
     virtual void Pause() { isPaused = true; }
     virtual void Resume() { isPaused = false; }
 
+    // What is heard one after the other.
+    virtual std::vector<Recording> Recordings() const { return {}; }
+
     // A fresh clip of the same content, that nobody listens to.
     virtual PackagedClipPtr Clone() const = 0;
     // Quits, and gives a copy that tells everybody who listened to this one.
@@ -61,6 +64,7 @@ public:
     explicit PackagedClipSingle(Recording clip) : clip(std::move(clip)) {}
 
     Engine::Routine Play(Engine::Ref<Engine::AudioSource> source) override;
+    std::vector<Recording> Recordings() const override { return {clip}; }
     PackagedClipPtr Clone() const override;
 
 private:
@@ -86,6 +90,7 @@ public:
     explicit PackagedClipList(const std::vector<Recording>& recordings);
 
     Engine::Routine Play(Engine::Ref<Engine::AudioSource> source) override;
+    std::vector<Recording> Recordings() const override;
     void Reset() override;
     void Quit() override;
     void Pause() override;

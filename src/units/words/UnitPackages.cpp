@@ -7,8 +7,8 @@ namespace Quillo {
 using namespace Engine;
 
 COMPONENT(LocalisedNounPackage, Component,
-          FIELDS(nextLanguage, word, wordClip, nominativeArticle, accusativeArticle, possessiveArticle, isPlural,
-                 associatedNounClip))
+          FIELDS(nextLanguage, word, wordClip, nominativeArticle, accusativeArticle, possessiveArticle,
+                 indefiniteArticle, isPlural, associatedNounClip))
 COMPONENT(LocalisedVerbPackage, Component,
           FIELDS(nextLanguage, word = "verbString", wordClip = "infinitiveClip",
                  presentContinuousClip = "presentContinousClip", presentSimpleClip, infinitiveClipWithPreposition,

@@ -35,6 +35,7 @@ class LocalisedNounPackage : public LocalisedWord {
 public:
     Engine::Ref<LocalisedNounPackage> nextLanguage;
     Recording nominativeArticle, accusativeArticle, possessiveArticle;
+    std::string indefiniteArticle; // "a", "an", "some", or none as for "Mummy" and "rain"
     bool isPlural = false;
     Recording associatedNounClip; // what the thing sounds like
 };

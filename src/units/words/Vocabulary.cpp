@@ -39,8 +39,17 @@ Recording Sound(std::string_view folder, std::string_view name) {
 }
 Recording Said(std::string_view word) { return Sound("words", word); }
 
+std::string IndefiniteArticle(const Entry& entry) {
+    if (entry.plural) return "some";
+    const std::string text = TextOf(entry);
+    if (!entry.countable || std::isupper(static_cast<unsigned char>(text.front()))) return "";
+    const bool beginsWithVowel = std::string_view("aeiou").find(text.front()) != std::string_view::npos;
+    return beginsWithVowel && text != "one" && text != "unicorn" ? "an" : "a";
+}
+
 void AddForms(LocalisedNounPackage& noun, const Entry& entry) {
     noun.isPlural = entry.plural;
+    noun.indefiniteArticle = IndefiniteArticle(entry);
     if (entry.article) {
         noun.nominativeArticle = noun.accusativeArticle = Said("the");
         noun.possessiveArticle = Said("my");
