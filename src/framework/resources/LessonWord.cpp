@@ -18,6 +18,7 @@ public:
     std::size_t index = 0;         // in the list that the variable holds
     std::vector<std::string> only; // the words that the scene can act out; when it is empty, all
     Ref<AudioSourceController> voice;
+    VerbTenses verbs = VerbTenses::Infinitive; // how the voice says them
 
     void Construct(UnitMappingShim& unitMapping) { mapping = &unitMapping; }
 
@@ -27,7 +28,7 @@ public:
     }
 
     // The voice says it next.
-    void SetClip() { voice->LoadClip({{std::string(package->Unit().UnitValue())}, package->AudioClip()}); }
+    void SetClip() { voice->LoadClip({{std::string(package->Unit().UnitValue())}, SaidAs(verbs, *package)}); }
 
 private:
     // Fails unless the scene knows all words of the variable, and they are no fewer than usual.
@@ -48,6 +49,6 @@ private:
     Ref<AtomicUnitPackage> package;
 };
 
-COMPONENT(LessonWord, Component, FIELDS(words, index, only, voice) OPERATIONS(LoadVariable, SetClip))
+COMPONENT(LessonWord, Component, FIELDS(words, index, only, voice, verbs) OPERATIONS(LoadVariable, SetClip))
 
 } // namespace Quillo::Zorbel

@@ -122,7 +122,7 @@ public:
                 clips->push_back({part, std::move(file)});
             } else {
                 const Ref<AtomicUnitPackage> word = FindWord(joined);
-                clips->push_back({{std::string(word->Unit().UnitValue())}, Said(*word)});
+                clips->push_back({{std::string(word->Unit().UnitValue())}, SaidAs(verbs, *word)});
             }
         }
         store.Save(request.resourceId, clips);
@@ -131,17 +131,11 @@ public:
 
     std::optional<Recording> Find(const std::string& ids) const override {
         Recording found = FindFile(ids);
-        if (const auto word = found ? nullptr : FindWord(ids)) found = Said(*word);
+        if (const auto word = found ? nullptr : FindWord(ids)) found = SaidAs(verbs, *word);
         return found ? std::optional(found) : std::nullopt;
     }
 
 private:
-    Recording Said(const AtomicUnitPackage& word) const {
-        const auto* verb = dynamic_cast<const VerbPackage*>(&word);
-        if (verb && verbs == VerbTenses::PresentContinuous) return verb->firstLanguage->presentContinuousClip;
-        if (verb && verbs == VerbTenses::PresentSimple) return verb->firstLanguage->presentSimpleClip;
-        return word.AudioClip();
-    }
     Recording FindFile(const std::string& ids) const {
         const Recording* known = FindOwn(ids);
         return known ? *known : FindInBundle<AudioClip>(ids);

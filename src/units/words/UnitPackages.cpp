@@ -65,4 +65,11 @@ PackagedClipPtr VerbPackage::GetClip(VerbTenses tense, bool requiresPreposition)
     }
 }
 
+Recording SaidAs(VerbTenses form, const AtomicUnitPackage& word) {
+    const auto* verb = dynamic_cast<const VerbPackage*>(&word);
+    if (verb && form == VerbTenses::PresentContinuous) return verb->firstLanguage->presentContinuousClip;
+    if (verb && form == VerbTenses::PresentSimple) return verb->firstLanguage->presentSimpleClip;
+    return word.AudioClip();
+}
+
 } // namespace Quillo

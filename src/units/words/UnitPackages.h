@@ -112,6 +112,9 @@ public:
     Engine::Asset<Engine::Sprite> dottedPhonicImage;
 };
 
+// How a word is said: a verb in this form, and any other as it is.
+Recording SaidAs(VerbTenses form, const AtomicUnitPackage& word);
+
 // Stands for a story, not for a word.
 class StorybookPackage : public AtomicUnitPackage {
 public:
