@@ -74,10 +74,16 @@ TEST_F(WordActivities, NoWordComesTwiceWhenTheLessonChoosesSome) {
     EXPECT_TRUE(Shows("Word 0", "otto") && Shows("Word 1", "pip") && Shows("Word 2", "fern")) << "the dog can't act";
     stage.world.scenes.Unload("ms_phrase");
     Begin("ms_together", {{"pair1", "noun_dog"}, {"pair2", "uid_spoon,noun_cup"}}); // usual for pair 0
-    EXPECT_TRUE(Shows("Picture 0", "cat") && Shows("Picture 2", "apple") && Shows("Picture 4", "spoon"));
+    EXPECT_TRUE(Shows("Picture 0", "sock") && Shows("Picture 2", "apple") && Shows("Picture 4", "spoon"));
     stage.world.scenes.Unload("ms_together");
     Begin("ms_together", {{"pair2", "noun_cup,saucer"}}); // the first is usual for pair 0
-    EXPECT_TRUE(Shows("Picture 0", "cat") && Shows("Picture 4", "cup") && Shows("Picture 5", "spoon"));
+    EXPECT_TRUE(Shows("Picture 0", "sock") && Shows("Picture 4", "cat") && Shows("Picture 5", "dog"));
+    stage.world.scenes.Unload("ms_together");
+    Begin("ms_together", {{"pair1", "noun_apple,noun_spoon"}}); // no usual pair is without them
+    EXPECT_TRUE(Shows("Picture 1", "shoe") && Shows("Picture 3", "spoon") && Shows("Picture 5", "dog"));
+    stage.world.scenes.Unload("ms_together");
+    Begin("ms_windy_day", {{"thing0", "noun_cat"}, {"thing1", "noun_dog"}}); // the cat is the usual hero
+    EXPECT_TRUE(Shows("Hero", "rabbit") && Shows("Thing 0", "cat") && Shows("Thing 1", "dog"));
 }
 
 TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {
@@ -185,10 +191,10 @@ TEST_F(WordActivities, TheWindBlowsTheThingsOfTheStoryAway) {
         return all;
     };
     stage.Tap("Thing 1");
-    EXPECT_EQ(heard(), " no_not star where_is cup");
+    EXPECT_EQ(heard(), " no_not the star where_is the cup");
     EXPECT_EQ(stage["Thing 0"].transform.Position(), blownAway);
     stage.Tap("Thing 0");
-    EXPECT_EQ(heard(), " here_is cup sparkle where_is star");
+    EXPECT_EQ(heard(), " here_is the cup sparkle where_is the star");
     EXPECT_NE(stage["Thing 0"].transform.Position(), blownAway);
 }
 
@@ -199,9 +205,9 @@ TEST_F(WordActivities, AnAnswerDuringTheReminderIsHeardByItself) {
         double after; // the game listens
         const char* heard;
     } cases[]{
-        {"ms_windy_day", "Thing 0", 8.8, "here_is ball sparkle "},
+        {"ms_windy_day", "Thing 0", 8.8, "here_is the ball sparkle where_is "},
         {"ms_reel", "Thing 0", 10.5, "sparkle star progress "},
-        {"ms_phrase", "Choice 0", 8.2, "sparkle jump "},
+        {"ms_phrase", "Choice 0", 8.2, "sparkle jumps "},
         {"ms_together", "Thing 0", 7.8, "cup "}, // the reminder would follow at once
         {"ms_pairs", "Card 0a", 19.5, "duck "},
         {"ms_places", "Thing 0", 7.8, ""},

@@ -16,10 +16,11 @@ namespace Quillo::Zorbel {
 class InputVariable : public Engine::Object {
 public:
     SavedKeyProperty variableName;
-    bool setValueManually = false; // the lesson can't change it
-    std::string variableValue;     // in a scene: what is usual
-    std::string usualValue;        // that, when the lesson has another
-    InputVariableEvent onLoad;     // the value is there
+    bool setValueManually = false;   // the lesson can't change it
+    std::string variableValue;       // in a scene: what is usual
+    std::string usualValue;          // that, when the lesson has another
+    std::vector<std::string> spares; // for the usual value, when the lesson has its words elsewhere in the scene
+    InputVariableEvent onLoad;       // the value is there
 
     // The value of the variable that lies there. Fails when there is none.
     static const std::string& ValueIn(const GameStore& store, const std::string& key) {

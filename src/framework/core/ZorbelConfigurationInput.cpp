@@ -15,7 +15,7 @@ using namespace Engine;
 using Curriculum::ZorbelGameConfiguration;
 using GameLoading::GameLoadingConfigurationService;
 
-RECORD(InputVariable, FIELDS(variableName, setValueManually, variableValue, onLoad))
+RECORD(InputVariable, FIELDS(variableName, setValueManually, variableValue, spares, onLoad))
 
 // Variables that differ in nothing but the numbers in their names: "word0", "word1" and so on.
 struct VariableSet {
@@ -76,9 +76,10 @@ private:
         }
     }
 
-    // Lets no word come twice in variables of a kind ("word0", "word1"): the child couldn't tell which is right. What
-    // the lesson repeats is left out. Where a usual word is one that the lesson has chosen for another variable, the
-    // two change their usual ones: it is back in its scene when that variable's takers refuse it.
+    // Lets no word come twice in variables of a kind ("word0", "word1"), nor in any that have spares: the child
+    // couldn't tell which is right. What the lesson repeats is left out. Where a usual word is one that the lesson has
+    // chosen for another variable, a spare one takes its place. If there is none, the two change their usual ones: it
+    // is back in its scene when that variable's takers refuse it.
     void KeepWordsApart(Values& chosen) {
         std::map<std::string, InputVariable*> takers; // of each word that the lesson has chosen
         for (InputVariable& variable : variableValues) {
@@ -93,14 +94,20 @@ private:
             }
         }
         for (InputVariable& variable : variableValues) {
-            for (std::size_t i = 0; i < takers.size() && !variable.setValueManually; ++i) {
-                const auto words = WordsIn(variable.variableValue, variable);
-                const auto taken = std::ranges::find_if(words, [&](const std::string& word) {
+            const auto takerOf = [&](const std::string& value) -> InputVariable* {
+                for (const std::string& word : WordsIn(value, variable)) {
                     const auto taker = takers.find(word);
-                    return taker != takers.end() && taker->second != &variable;
+                    if (taker != takers.end() && taker->second != &variable) return taker->second;
+                }
+                return nullptr;
+            };
+            for (std::size_t i = 0; i < takers.size() && !variable.setValueManually; ++i) {
+                InputVariable* const taker = takerOf(variable.variableValue);
+                if (!taker) break;
+                const auto spare = std::ranges::find_if(variable.spares, [&](const std::string& value) {
+                    return !takerOf(value) && !std::ranges::count(variableValues, value, &InputVariable::variableValue);
                 });
-                if (taken == words.end()) break;
-                std::swap(variable.variableValue, takers[*taken]->variableValue);
+                std::swap(variable.variableValue, spare == variable.spares.end() ? taker->variableValue : *spare);
             }
         }
     }
@@ -108,7 +115,8 @@ private:
     // can come twice.
     std::vector<std::string> WordsIn(const std::string& value, const InputVariable& variable) const {
         const std::string& name = variable.variableName;
-        const std::string kind = name.substr(0, name.find_last_not_of("0123456789") + 1);
+        const std::string kind =
+            variable.spares.empty() ? name.substr(0, name.find_last_not_of("0123456789") + 1) : std::string();
         std::vector<std::string> words;
         for (const std::string& id : Split(value, ',')) {
             const bool isWord =
