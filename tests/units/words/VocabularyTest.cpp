@@ -137,6 +137,7 @@ TEST_F(VocabularyTest, PhrasesGoWithTheirWords) {
         {NounPhrase{NounPhrases::WhereIs, Noun(Nouns::Mummy)}, "where_is mummy"},
         {NounPhrase{NounPhrases::NoNot, Noun(Nouns::Peas)}, "no_not_plural the peas"},
         {NounPhrase{NounPhrases::Noun, Noun(Nouns::ChickenFood)}, "chicken"},
+        {VerbPhrase{VerbPhrases::WhereIs, Verb(Verbs::Sleep)}, "who_is sleeping"},
         {NounVerbPhrase{NounVerbPhrases::BobIsVerbingNoun, dog, Verb(Verbs::Jump)}, "bob_is jumping_over the dog"},
         {NounVerbPhrase{NounVerbPhrases::NounIsVerbing, dog, Verb(Verbs::Jump)}, "the dog is jumping"},
         {NounNounPhrase{NounNounPhrases::TheNounWantsToGoNoun, dog, Noun(Nouns::Upstairs)},
@@ -149,6 +150,14 @@ TEST_F(VocabularyTest, PhrasesGoWithTheirWords) {
          "the orange dog cries"},
     };
     for (const auto& [phrase, said] : cases) EXPECT_EQ(Said(phrase), said);
+}
+
+TEST_F(VocabularyTest, NounsKnowTheirIndefiniteArticles) {
+    const std::pair<Nouns, const char*> cases[]{{Nouns::Dog, "a"},        {Nouns::Ant, "an"}, {Nouns::Unicorn, "a"},
+                                                {Nouns::Glasses, "some"}, {Nouns::Milk, ""},  {Nouns::Mummy, ""}};
+    for (const auto& [noun, article] : cases) {
+        EXPECT_EQ(Find<NounPackage>(Noun(noun)).firstLanguage->indefiniteArticle, article);
+    }
 }
 
 TEST_F(VocabularyTest, PackagesAreMadeWhenTheyAreNeeded) {
