@@ -57,6 +57,34 @@ TEST(VerbSpotlightStation, TellsAtOnceOfMisspeltStates) {
               std::vector<std::string>{"Animator of Pool has no state \"Spalsh\"; did you mean \"Splash\"?"});
 }
 
+TEST(VerbSpotlightStation, IsKeptForItsMascotAlone) {
+    Stage stage(R"({ "objects": [
+        { "name": "Spotlight", "AudioSource": {}, "NarratorActor": { "narratorPlayer": "." },
+          "VerbSpotlightActor": { "bobActor": "Bob", "narratorActor": ".", "quilloAssets": "Mascots", "stations": ["Car", "Tiger"] } },
+        { "name": "Bob", "AudioSource": {}, "Skeleton": { "asset": "skeletons/child.json" }, "SkeletonHolder": { "skeletonObject": "." },
+          "BobActor": { "bob": ".", "bobPlayer": "." } },
+        { "name": "Mascots", "QuilloAssetManager": { "blueInteraction": "Blue", "yellowInteraction": "Yellow" } },
+        { "name": "Blue", "Rectangle": {} }, { "name": "Yellow", "Rectangle": {} }, { "name": "Waiting", "Rectangle": {} },
+        { "name": "Car", "StationActor": { "quilloPlaceholder": "Waiting", "keptFor": "Blue", "steps": [{ "bob": "jump" }] } },
+        { "name": "Tiger", "StationActor": { "quilloPlaceholder": "Waiting", "keptFor": "Green", "steps": [{ "bob": "dance" }] } }
+    ] })");
+    const auto actsFor = [&](QuilloColors mascot) {
+        auto& spotlight = stage.Get<SpotlightRole>();
+        const Interaction answer = QuilloInteraction{.color = mascot};
+        spotlight.Set({answer}, {}, {});
+        EXPECT_EQ(stage[Engine::NameOf(mascot)].Parent()->name, "Waiting") << "the child can touch it";
+        const auto acting = spotlight.StartRoutine(spotlight.AnimateCorrect(answer, {}));
+        std::set<std::string> acts;
+        while (acting.IsRunning()) {
+            stage.Frame();
+            acts.insert(stage.Get<Engine::Skeleton>().animation);
+        }
+        return acts;
+    };
+    EXPECT_TRUE(actsFor(QuilloColors::Blue).contains("jump"));
+    EXPECT_FALSE(actsFor(QuilloColors::Yellow).contains("dance"));
+}
+
 // Small children rather touch the one whom the voice speaks of.
 struct WhoActs : PlayedGame, testing::WithParamInterface<std::pair<const char*, const char*>> {};
 

@@ -7,7 +7,7 @@ namespace Quillo::Games {
 
 using Engine::Skeleton;
 
-RECORD(BobActor::Step, FIELDS(state, bob, companion, times, sound))
+RECORD(BobActor::Step, FIELDS(state, bob, companion, times, sound, loudness))
 COMPONENT(BobActor, GameActor, FIELDS(bobPlayer, bob, idle, happy, sad, stance, wahoo, uhuh, sounds))
 
 void BobActor::OnStart() {
@@ -36,8 +36,8 @@ void BobActor::CheckStates(const std::vector<Step>& steps, const Ref<Engine::Ani
 }
 
 Routine BobActor::ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, Ref<BobActor> companion) {
-    for (const auto& [state, bobs, companions, times, sound] : steps) {
-        if (sound) bobPlayer->PlayOnTop(sound);
+    for (const auto& [state, bobs, companions, times, sound, loudness] : steps) {
+        if (sound) bobPlayer->PlayOnTop(sound, loudness);
         Engine::RoutineHandle moving, accompanying;
         if (things) moving = things->StartRoutine(ShowState(things, state));
         if (companion) accompanying = companion->StartRoutine(companion->ActAgain(companions, times));

@@ -34,6 +34,7 @@ public:
         std::string companion;
         int times = 1; // that each of them does it; 0: on and on, until there is something else to do
         Recording sound;
+        float loudness = 1;
     };
     // The log tells of states that the things don't have.
     static void CheckStates(const std::vector<Step>& steps, const Ref<Engine::Animator>& things);

@@ -40,13 +40,13 @@ void AudioSource::Play() {
     StartVoice();
 }
 
-void AudioSource::PlayOnTop(Asset<AudioClip> sound) {
+void AudioSource::PlayOnTop(Asset<AudioClip> sound, float loudness) {
     if (!CanPlay(sound) || GameHolds(*this)) return; // what it belongs to has passed by then
     world.System<Sound>().Add(*this, *sound);
     const auto extra = std::make_shared<Voice>(sound->Sound());
-    Tune(*extra);
+    Tune(*extra, loudness);
     world.System<Sound>().mixer.Play(extra);
-    onTop.push_back({std::move(sound), extra});
+    onTop.push_back({std::move(sound), extra, loudness});
 }
 
 void AudioSource::Pause() {
@@ -136,15 +136,15 @@ void AudioSource::Tune() {
         Tune(*voice);
         voice->paused = state == State::Paused || HasToBegin(*this);
     }
-    for (const Extra& extra : onTop) Tune(*extra.voice);
+    for (const Extra& extra : onTop) Tune(*extra.voice, extra.loudness);
 }
 
-void AudioSource::Tune(Voice& heard) const {
+void AudioSource::Tune(Voice& heard, float loudness) const {
     const auto setting = [&](const char* name, float otherwise) {
         const float* value = mixer ? mixer->Find(name) : nullptr;
         return value ? *value : otherwise;
     };
-    heard.volume = volume;
+    heard.volume = volume * loudness;
     heard.loop = loop && &heard == voice.get();
     heard.pitch = setting(AudioMixer::pitch, 1);
     heard.pieceLength = setting(AudioMixer::pieceLength, 2048);

@@ -32,8 +32,9 @@ public:
     void Pause();
     void UnPause();
     void Stop();
-    // Once, whatever else it plays. Pause and Stop mean these clips, too; all other members don't.
-    void PlayOnTop(Asset<AudioClip> sound);
+    // Once, whatever else it plays, so many times as loud. Pause and Stop mean these clips, too; all other members
+    // don't.
+    void PlayOnTop(Asset<AudioClip> sound, float loudness = 1);
 
     bool IsPlaying() const { return state == State::Playing && HasItsClip(); }
     bool IsPaused() const { return state == State::Paused && HasItsClip(); }
@@ -56,6 +57,7 @@ private:
     struct Extra {
         Asset<AudioClip> clip;
         std::shared_ptr<Voice> voice;
+        float loudness;
         double position = 0;
     };
 
@@ -68,7 +70,7 @@ private:
     bool Move(double seconds);
     bool MoveClip(double seconds);
     void Tune();
-    void Tune(Voice& voice) const;
+    void Tune(Voice& voice, float loudness = 1) const;
 
     void StopClip();
     void StartVoice();

@@ -87,6 +87,8 @@ public:
         for (const auto& each : stations) each->Leave();
         const Interaction& asked = acceptable.front();
         station = StationFor(asked);
+        hasWork = !station->keptFor || IsKeptFor(station, asked);
+        if (!hasWork) TellOnce("there is nothing to do for " + asked.Text());
         preparing = StartRoutine(station->Prepare(bobActor, quilloAssets->GetQuillo(asked), Colors::GetColor(asked)));
     }
 
@@ -101,7 +103,7 @@ public:
         co_await narratorActor->PlayOnCorrect(true);
         station->LetMascotGo();
         if (cheers == Cheers::First) co_await bobActor->BeHappy();
-        co_await station->ActOut(bobActor);
+        if (hasWork) co_await station->ActOut(bobActor);
         if (cheers == Cheers::Afterwards) {
             StartRoutine(bobActor->BeHappy());
             co_await Until([this] { return IsSilent(bobActor->bobPlayer); }); // he still cheers while he is praised
@@ -130,14 +132,22 @@ protected:
     }
 
 private:
-    Ref<StationActor> StationFor(const Interaction& asked) const {
+    static bool IsKeptFor(const Ref<StationActor>& each, const Interaction& asked) {
         const auto* mascot = asked.As<QuilloInteraction>();
-        const auto own =
-            std::ranges::find_if(stations, [&](const auto& each) { return mascot && each->keptFor == mascot->color; });
-        return own != stations.end() ? *own : stations.at(std::min(position, stations.size() - 1));
+        return mascot && each->keptFor == mascot->color;
+    }
+
+    // Its own, or one that is nobody's. Without any, the mascot waits where another does, and Bob only cheers.
+    Ref<StationActor> StationFor(const Interaction& asked) const {
+        const auto own = std::ranges::find_if(stations, [&](const auto& each) { return IsKeptFor(each, asked); });
+        if (own != stations.end()) return *own;
+        std::vector<Ref<StationActor>> open;
+        std::ranges::copy_if(stations, std::back_inserter(open), [](const auto& each) { return !each->keptFor; });
+        return open.empty() ? stations.back() : open[std::min(position, open.size() - 1)];
     }
 
     Ref<StationActor> station; // of the present turn
+    bool hasWork = true;       // for Bob, there
     std::size_t position = 0;  // right answers so far
     bool incorrectResponse = false;
     Engine::RoutineHandle announcing, preparing;
