@@ -10,7 +10,7 @@
 #include "engine/base/Disk.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
-#include "speech/WavFile.h"
+#include "engine/sound/WavFile.h"
 
 namespace Quillo::Speech {
 

@@ -4,8 +4,8 @@
 
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/WavFile.h"
 #include "speech/SpeechStage.h"
-#include "speech/WavFile.h"
 #include "support/Sounds.h"
 
 namespace Quillo::Speech {

@@ -4,7 +4,7 @@
 
 namespace Quillo::Games {
 
-// Throws an object to the place of another, in an arc. Both have the same parent.
+// Throws an object in an arc, to the place that another has in its own parent.
 //
 //     arcActor->StartArcMovement(holder, pillow, 150, 2);
 //     …

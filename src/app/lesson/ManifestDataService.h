@@ -25,6 +25,7 @@ private:
         try {
             const auto json = Engine::Json::Parse(Services::DiskService().GetDataAt(filepath, true));
             Engine::Reading reading;
+            reading.refusesUnknownMembers = true;
             Engine::TypeOf<T>().Read(&manifest, json, reading);
             for (const std::string& mistake : reading.mistakes) Engine::Log::Error("{}: {}", filepath, mistake);
             isLoaded = !json.IsNull();

@@ -15,7 +15,7 @@
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/SceneObject.h"
 
-// Makes a component class known to scene files. Stands at the head of the class's .cpp; the header needs nothing.
+// Makes a component class known to scene files. Stands in the class's .cpp; the header needs nothing.
 //
 //     COMPONENT(GuardianActor, GameActor, FIELDS(neutral, happy) OPERATIONS(Happy, Sad))
 //

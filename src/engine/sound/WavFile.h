@@ -4,9 +4,9 @@
 
 #include "engine/sound/AudioClip.h"
 
-namespace Quillo::Speech {
+namespace Engine {
 
 // The clip as the contents of a WAV file, with 16 bits a sample.
-std::string WavFileOf(Engine::AudioClip& clip);
+std::string WavFileOf(AudioClip& clip);
 
-} // namespace Quillo::Speech
+} // namespace Engine
