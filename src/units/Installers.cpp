@@ -1,9 +1,9 @@
 #include "units/Installers.h"
 
+#include "app/lesson/AskingGame.h"
 #include "app/lesson/GameLoading.h"
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"
-#include "units/answers/AskingGame.h"
 #include "units/answers/InteractionOverlay.h"
 #include "units/answers/InteractionToUnitMapperService.h"
 #include "units/answers/StuckGame.h"

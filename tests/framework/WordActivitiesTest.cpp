@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "app/Colors.h"
+#include "app/lesson/AskingGame.h"
 #include "app/lesson/PauseService.h"
 #include "engine/base/Disk.h"
 #include "engine/draw/ColouringCanvas.h"
@@ -10,7 +11,6 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/GameLog.h"
-#include "units/answers/AskingGame.h"
 
 namespace Quillo::Zorbel {
 namespace {

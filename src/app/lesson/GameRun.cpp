@@ -1,5 +1,6 @@
 #include "app/lesson/GameRun.h"
 
+#include "app/lesson/AskingGame.h"
 #include "engine/input/Input.h"
 #include "engine/sound/Sound.h"
 
@@ -82,8 +83,8 @@ Routine GameRun::Watch() {
     PassOver();
 }
 
-// A story that has fallen silent is over, or that goes round and round, unless the child still finds something to
-// touch.
+// A story that has fallen silent is over, or that goes round and round, unless it waits for an answer, or the child
+// still finds something to touch.
 Routine GameRun::WatchStory() {
     const Input& input = world.System<Input>();
     const Sound& sound = world.System<Sound>();
@@ -96,6 +97,8 @@ Routine GameRun::WatchStory() {
         quiet += world.clock.FrameSeconds();
         if (input.WentDown()) untouched = 0;
         if (input.WentDown() || !sound.Playing().empty()) quiet = 0;
+        const bool seemsOver = untouched >= longestStory || quiet >= longestSilence;
+        if (seemsOver && IsAsking(world)) untouched = quiet = 0; // a child may think for as long as it likes
     }
     Log::Warning("The scene \"{}\" does not end by itself", configuration.masterScene);
     ExitGame();

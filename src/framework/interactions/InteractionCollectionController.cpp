@@ -16,6 +16,7 @@ COMPONENT(InteractionCollectionController, Component,
 void InteractionCollectionController::Construct(PauseService& pause, Overlays::InteractionOverlay& overlay,
                                                 GameStore& gameStore) {
     isPaused.Follow(pause);
+    pause.GameResumed.Add(this, &InteractionCollectionController::CountAnew);
     if (bindToOverlay) overlay.OnUserInteraction.Add(this, &InteractionCollectionController::OnUserInteraction);
     store = &gameStore;
 }
@@ -27,7 +28,8 @@ void InteractionCollectionController::OnUnload() {
 
 void InteractionCollectionController::Enable() {
     StopAllRoutines();
-    StartRoutine(CountInactivity());
+    inactivityCount = 0;
+    counting = StartRoutine(CountInactivity());
     isWaitingForInput = true;
     Send(sendEnableEvents, enabledEventId);
 }
@@ -71,11 +73,18 @@ void InteractionCollectionController::Send(bool isWanted, const EventNamePropert
     if (isWanted && !eventId.empty()) callbacks.Raise(eventId);
 }
 
+// What became due behind the menu is heard now; the next reminder mustn't cut it off.
+void InteractionCollectionController::CountAnew() {
+    if (!counting.IsRunning()) return;
+    counting.Stop();
+    counting = StartRoutine(CountInactivity());
+}
+
 // Goes on until the controller is enabled anew or disabled, perhaps by what it triggers, and also in a pause.
 Routine InteractionCollectionController::CountInactivity() {
-    for (int count = 1;; ++count) {
+    for (;;) {
         co_await Seconds(inactivityTimeout);
-        Log::Info("Inactivity timeout: {}", count);
+        Log::Info("Inactivity timeout: {}", ++inactivityCount);
         Send(sendInactiveEvents, inactiveEventId);
     }
 }

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "app/lesson/AskingGame.h"
 #include "app/lesson/PauseService.h"
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"
 #include "framework/interactions/LayeredInteractionCollection.h"
 #include "framework/logging/LoggingController.h"
-#include "units/answers/AskingGame.h"
 #include "units/answers/InteractionOverlay.h"
 
 namespace Quillo::Zorbel {
@@ -64,11 +64,14 @@ private:
     void LogAnswer(const Interaction& interaction, const std::string& eventId);
     void Send(bool isWanted, const EventNameProperty& eventId);
     Engine::Routine CountInactivity();
+    void CountAnew();
 
     Engine::Ref<GameStore> store;
     Interaction lastInteraction;
     Interactions previousAcceptableInteractions;
     bool isWaitingForInput = false;
+    int inactivityCount = 0; // since it was enabled
+    Engine::RoutineHandle counting;
     PauseFlag isPaused;
 };
 

@@ -115,8 +115,8 @@ Routine GraphActivityController::PlayOn(Ref<GameSceneApp> app, GameEvents event)
 
 Routine GraphActivityController::WaitForAnswer() {
     if (invitation && !state->CurrentPrompt()) Invite();
-    RoutineHandle watching = StartRoutine(WatchForInactivity());
-    co_await Until([&] { return state->IsAnswered() || !watching.IsRunning(); });
+    watching = StartRoutine(WatchForInactivity());
+    co_await Until([this] { return state->IsAnswered() || !watching.IsRunning(); });
     if (!state->IsAnswered()) throw std::runtime_error("Nothing that the child can touch gives a right answer");
     watching.Stop();
 }
@@ -147,7 +147,8 @@ Routine GraphActivityController::WatchForInactivity() {
         co_await Seconds(patience);
         lessonActions->InactiveInteraction(state->Acceptable(), state->Available(), state->CurrentPrompt());
         Log::Info("Inactivity timeout: {}", inactivityCount);
-        StartRoutine(PlayOn(scenes->Current(), GameEvents::Inactive));
+        // One that waits behind the menu is enough.
+        if (!reminding.IsRunning()) reminding = StartRoutine(PlayOn(scenes->Current(), GameEvents::Inactive));
     }
 }
 
@@ -161,6 +162,9 @@ void GraphActivityController::Resume() {
     state->SetPaused(false);
     GameActor::Resume();
     pause->OnGameResumed();
+    if (!watching.IsRunning()) return;
+    watching.Stop();
+    watching = StartRoutine(WatchForInactivity()); // the child has its full time again
 }
 
 std::vector<Ref<GameActor>> GraphActivityController::Actors() const {

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "app/lesson/AskingGame.h"
 #include "app/lesson/GameRun.h"
 #include "app/lesson/PauseService.h"
 #include "gamescene/graph/GameScenes.h"
-#include "units/answers/AskingGame.h"
 #include "units/answers/InteractionOverlay.h"
 #include "units/voice/GameAudioSource.h"
 
@@ -54,6 +54,7 @@ private:
     void OnUserInteraction(Interaction interaction) { state->HandleInteraction(interaction); }
 
     int inactivityCount = 0; // of the times that it was watched for
+    Engine::RoutineHandle watching, reminding;
 
     Ref<GameLoading::GameRun> game;
     Ref<Services::LessonActionsService> lessonActions;

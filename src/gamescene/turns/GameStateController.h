@@ -2,8 +2,8 @@
 
 #include "animation/acting/Roles.h"
 #include "animation/rewards/StickerActor.h"
+#include "app/lesson/AskingGame.h"
 #include "app/lesson/GameRun.h"
-#include "units/answers/AskingGame.h"
 #include "units/answers/InteractionOverlay.h"
 #include "units/frames/Humbles.h"
 #include "units/words/PhraseAssetManagers.h"

@@ -1,10 +1,10 @@
 #include "units/answers/StuckGame.h"
 
+#include "app/lesson/AskingGame.h"
 #include "engine/device/Network.h"
 #include "engine/input/Input.h"
 #include "engine/scene/GamePause.h"
 #include "engine/sound/Sound.h"
-#include "units/answers/AskingGame.h"
 
 namespace Quillo::GameLoading {
 

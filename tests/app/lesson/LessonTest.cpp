@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/ScriptedModule.h"
+#include "app/lesson/AskingGame.h"
 #include "app/lesson/LessonNavigator.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
@@ -295,6 +296,14 @@ TEST_F(Host, IsNotKeptWaitingByAScene) {
         stage.Tap(glm::vec2(1, 1));
     }
     EXPECT_THAT(Journal(), EndsWith("stickers")) << "as long as the child has something to do there";
+    struct Question : Component, IAskingGame {
+        bool IsWaitingForInput() const override { return true; }
+        Interactions Acceptable() const override { return {}; }
+    };
+    Question& question = stage.Add<Question>("question");
+    stage.Play(400);
+    EXPECT_EQ(Journal(), "") << "a child may think before it answers";
+    Destroy(&question);
     stage.Play(11);
     EXPECT_EQ(Journal(), "CompletedLesson [finished]");
 

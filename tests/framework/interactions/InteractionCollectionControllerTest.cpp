@@ -118,6 +118,12 @@ TEST_F(AnsweringTheController, IsAskedForAgainAndAgain) {
     EXPECT_EQ(stage.Told(), "");
     stage.Play(0.2);
     EXPECT_EQ(stage.Told(), "Inactivity timeout: 1 | asleep");
+    stage.Play(1.5);
+    stage.Service<PauseService>().OnGameResumed();
+    stage.Play(1.9);
+    EXPECT_EQ(stage.Told(), "") << "what came in the pause is heard only now";
+    stage.Play(0.2);
+    EXPECT_EQ(stage.Told(), "Inactivity timeout: 2 | asleep");
     controller.OnUnload();
     stage.Play(3);
     EXPECT_EQ(stage.Told(), "");

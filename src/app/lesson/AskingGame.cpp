@@ -1,4 +1,4 @@
-#include "units/answers/AskingGame.h"
+#include "app/lesson/AskingGame.h"
 
 #include <algorithm>
 
