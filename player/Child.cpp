@@ -7,9 +7,10 @@
 
 #include "app/lesson/GameSettingsController.h"
 #include "app/log/LessonActionsService.h"
+#include "engine/base/Random.h"
 #include "engine/draw/Button.h"
 #include "engine/draw/Drawing.h"
-#include "engine/input/Input.h"
+#include "engine/scene/GamePause.h"
 #include "units/touch/AnswerGenerator.h"
 #include "units/touch/DragComponent.h"
 
@@ -23,9 +24,15 @@ namespace {
 
 constexpr double patience = 2; // seconds
 
+// What a small hand does besides pointing. Each finger has its number.
+ENUMERATION(Fumbles, thumb, palm, both, twice, slide, drum)
+constexpr int pointing = 0, second = 1, menu = 2, resting = 3;
+
 } // namespace
 
-Child::Child(World& world, std::vector<Answers> answers) : world(world), answers(std::move(answers)), witness(world) {
+Child::Child(World& world, std::vector<Answers> answers)
+    : world(world), answers(std::move(answers)), isClumsy(std::ranges::count(this->answers, Answers::clumsy) > 0) {
+    if (!isClumsy) witness.emplace(world);
     auto& actions = world.services->Get<Services::LessonActionsService>();
     lesson.push_back(actions.OnStartedGame.Connect([this] { FindGame(); }));
     lesson.push_back(actions.OnAcceptedInteraction.Connect([this](auto&&...) { ++answered; }));
@@ -43,6 +50,7 @@ Routine Child::Play() {
         if (game.empty() && !videoTask) FindGame();
         return !game.empty() || videoTask;
     });
+    if (isClumsy) world.StartRoutine(Meddle());
     for (std::size_t question = 0;; ++question) {
         bool hasFailed = false;
         try {
@@ -82,6 +90,7 @@ Routine Child::Meet(Answers way) {
     case Answers::skip: co_await Leave("Skip"); co_return;
     case Answers::reset: co_await Leave("RestartLevel"); co_return;
     case Answers::quit: co_await Leave("GoHome"); co_return;
+    case Answers::clumsy: co_await Fumble(); break;
     }
     co_await Answer(true);
 }
@@ -95,7 +104,7 @@ Routine Child::Answer(bool isRight) {
         if (!isRight && attempt >= 2 * ways.size()) co_return; // there is no wrong one, or none counts any more
         if (!ways.empty()) {
             const Way& way = ways[attempt % ways.size()];
-            witness.See(way.answer, way.object, isRight);
+            if (witness) witness->See(way.answer, way.object, isRight);
             co_await NextFrame(); // nothing moves because of the touch yet
             co_await Give(way);
         }
@@ -125,6 +134,80 @@ std::vector<Child::Way> Child::FindAnswers(bool isRight) const {
         }
     }
     return ways;
+}
+
+Routine Child::Fumble() {
+    const glm::vec2 screen = world.System<Drawing>().screenSize;
+    std::vector<Way> things = FindAnswers(true);
+    for (const Way& wrong : FindAnswers(false)) things.push_back(wrong);
+    const auto anywhere = [screen] { return screen * glm::vec2(Random::Float(0, 1), Random::Float(0, 1)); };
+    const auto place = [&] {
+        if (things.empty()) return anywhere();
+        const int index = Random::Between(0, static_cast<int>(things.size()));
+        return world.System<Drawing>().ToScreen(*things[static_cast<std::size_t>(index)].object);
+    };
+    using enum Engine::Touch::Phase;
+    const auto fumble = static_cast<Fumbles>(Random::Between(0, static_cast<int>(ValuesOf<Fumbles>().size())));
+    Log::Info("A small hand: {}", NameOf(fumble));
+    const glm::vec2 one = place(), other = place();
+    switch (fumble) {
+    case Fumbles::thumb: // until the next one
+    case Fumbles::palm:
+        Touch(resting, Ended, one);
+        Touch(resting, Began, fumble == Fumbles::palm ? one : glm::vec2(anywhere().x, 5));
+        break;
+    case Fumbles::both:
+        Touch(pointing, Began, one);
+        Touch(second, Began, other);
+        co_await Seconds(0.1);
+        Touch(pointing, Ended, one);
+        Touch(second, Ended, other);
+        break;
+    case Fumbles::twice:
+        for (int tap = 0; tap < 2; ++tap) {
+            Touch(pointing, Began, one);
+            co_await Seconds(0.07);
+            Touch(pointing, Ended, one);
+            co_await Seconds(0.08);
+        }
+        break;
+    case Fumbles::slide:
+        Touch(pointing, Began, one);
+        for (const float part : {0.3f, 0.6f, 1.0f}) {
+            co_await Seconds(0.05);
+            Touch(pointing, Moved, glm::mix(one, glm::vec2(screen.x, one.y), part));
+        }
+        Touch(pointing, Cancelled, {screen.x, one.y});
+        break;
+    case Fumbles::drum:
+        for (int tap = 0; tap < 6; ++tap) {
+            const glm::vec2 hit = anywhere();
+            Touch(tap % 2 ? pointing : second, Began, hit);
+            co_await Seconds(0.05);
+            Touch(tap % 2 ? pointing : second, Ended, hit);
+        }
+        break;
+    }
+    co_await NextFrame();
+}
+
+// Opens the menu at any moment, and closes it some time later.
+Routine Child::Meddle() {
+    for (;;) {
+        co_await Seconds(Random::Float(0.3f, 12));
+        const bool isAtGate = world.Find<Handlers::ParentalGate>() != nullptr;
+        for (const Ref<Button>& button : world.FindAll<Button>()) {
+            const std::string& name = button->object->name;
+            if (!button->object->GetAbove<GameSettingsController>()) continue;
+            if (isAtGate ? name != "Close" : name != "Icon" && name != "Resume") continue;
+            Log::Info("A small hand: {}", name);
+            const glm::vec2 place = world.System<Drawing>().ToScreen(*button->object);
+            Touch(menu, Engine::Touch::Phase::Began, place);
+            co_await Seconds(0.07);
+            Touch(menu, Engine::Touch::Phase::Ended, place);
+            break;
+        }
+    }
 }
 
 Routine Child::Pause() {
@@ -189,23 +272,37 @@ Routine Child::Film() {
 Routine Child::Press(std::string name) {
     co_await Seconds(0.5);
     for (const Ref<Button>& button : world.FindAll<Button>()) {
-        if (button->object->name == name && button->interactable) co_return co_await Give({button->object, nullptr});
+        if (button->object->name != name || !button->interactable) continue;
+        const glm::vec2 place = world.System<Drawing>().ToScreen(*button->object);
+        co_await Give({button->object, nullptr});
+        if (!isClumsy) co_return;
+        co_await Seconds(0.1);
+        Touch(pointing, Engine::Touch::Phase::Began, place); // again
+        Touch(pointing, Engine::Touch::Phase::Ended, place);
+        co_return;
     }
     Log::Error("There is no button \"{}\" that can be pressed", name);
 }
 
 Routine Child::Give(Way answer) {
-    const auto touch = [this](PointerChange::Kind kind, const SceneObject& where) {
-        world.System<Input>().Add(PointerChange{kind, world.System<Drawing>().ToScreen(where)});
-    };
-    touch(PointerChange::Kind::Pressed, *answer.object);
+    co_await Until([this] { return !isClumsy || !world.System<GamePause>().IsOn(); });
+    if (!answer.object) co_return;
+    using enum Engine::Touch::Phase;
+    const auto place = [this](const Ref<SceneObject>& thing) { return world.System<Drawing>().ToScreen(*thing); };
+    glm::vec2 finger = place(answer.object);
+    Touch(pointing, Began, finger);
     co_await NextFrame();
     if (answer.target) {
-        touch(PointerChange::Kind::Moved, *answer.target);
+        finger = place(answer.target);
+        Touch(pointing, Moved, finger);
         co_await Seconds(0.2); // until it lies there
     }
-    touch(PointerChange::Kind::Released, answer.target ? *answer.target : *answer.object);
+    Touch(pointing, Ended, finger);
     co_await NextFrame();
+}
+
+void Child::Touch(int finger, Engine::Touch::Phase phase, glm::vec2 place) {
+    world.System<Input>().Add(Engine::Touch{finger, phase, place});
 }
 
 } // namespace Player

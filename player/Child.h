@@ -1,14 +1,16 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "app/lesson/AskingGame.h"
 #include "app/widgets/ParentalGate.h"
+#include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "player/Options.h"
 #include "player/Witness.h"
 #include "speech/video/VideoTask.h"
-#include "units/answers/AskingGame.h"
 
 namespace Player {
 
@@ -35,6 +37,9 @@ private:
     Engine::Routine Answer(bool isRight);
     std::vector<Way> FindAnswers(bool isRight) const;
     Engine::Routine Give(Way answer);
+    Engine::Routine Fumble();
+    Engine::Routine Meddle();
+    void Touch(int finger, Engine::Touch::Phase phase, glm::vec2 place);
     Engine::Routine Pause();
     Engine::Routine Leave(std::string button);
     Engine::Routine Pass(Engine::Ref<Quillo::Handlers::ParentalGate> gate);
@@ -44,7 +49,8 @@ private:
 
     Engine::World& world;
     const std::vector<Answers> answers;
-    Witness witness;
+    const bool isClumsy;
+    std::optional<Witness> witness;                     // can't follow all fingers of a clumsy one
     std::vector<Engine::Ref<Quillo::IAskingGame>> game; // all who judge the answers
     int answered = 0;                                   // questions, right or wrong
     std::vector<Engine::Connection> lesson;

@@ -57,7 +57,7 @@ struct Option {
 constexpr Option known[] = {
     {"--headless", nullptr, "no window, no sound and no waiting; a built-in player answers",
      [](Options& options, const string&) { options.headless = true; }},
-    {"--answers", "LIST", "what it does at each question: right,wrong,wait,pause,skip,reset,quit",
+    {"--answers", "LIST", "what it does at each question: right,wrong,wait,pause,skip,reset,quit,clumsy",
      [](Options& options, const string& value) { options.answers = ReadAnswers(value); }},
     {"--repeat", "N", "plays the launch record N times",
      [](Options& options, const string& value) { options.repeat = Read(value, 1, "a number from 1 on"); }},

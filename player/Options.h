@@ -13,7 +13,7 @@
 namespace Player {
 
 // How the built-in player meets a question. In the end it always gives the right answer, unless it leaves the game.
-ENUMERATION(Answers, right, wrong, wait, pause, skip, reset, quit)
+ENUMERATION(Answers, right, wrong, wait, pause, skip, reset, quit, clumsy)
 
 // What the program was told to do.
 struct Options {

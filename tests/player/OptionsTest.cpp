@@ -35,7 +35,8 @@ TEST(Options, SayWhatToDoAboutAMistake) {
         {{"--repeat", "2x"}, "not \"2x\""},
         {{"--seed", "-1"}, "not \"-1\""},
         {{"--size", "800"}, "such as 844x390, not \"800\""},
-        {{"--answers", "right,,left"}, "--answers knows right, wrong, wait, pause, skip, reset, quit, but not \"\""},
+        {{"--answers", "right,,left"},
+         "--answers knows right, wrong, wait, pause, skip, reset, quit, clumsy, but not \"\""},
         {{"one.json", "two.json"}, "Give one launch record only"},
     };
     for (const auto& [arguments, text] : cases) {

@@ -91,6 +91,7 @@ TEST(SingleGame, CanBeLeftInEveryWay) {
     const std::pair<Answers, const char*> ways[]{
         {Answers::right, "\"didFinish\":true"},
         {Answers::reset, "\"didFinish\":true"},
+        {Answers::clumsy, "\"didFinish\":true"},
         {Answers::skip, "\"didFinish\":false"},
         {Answers::quit, "\"didFinish\":false"},
     };

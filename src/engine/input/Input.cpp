@@ -2,7 +2,16 @@
 
 #include <algorithm>
 
+#include <glm/geometric.hpp>
+
 namespace Engine {
+
+namespace {
+
+// In pixels. A thumb that only rests on a thing leaves it to the finger that comes to drag it.
+constexpr float trembling = 25;
+
+} // namespace
 
 Input::Input(World& world) : world(world) { world.Every(Step::Input, this, &Input::Advance); }
 
@@ -93,9 +102,12 @@ void Input::Move(Pointing& finger, glm::vec2 pixels) {
 void Input::Press(Pointing& finger) {
     if (std::exchange(finger.isDown, true)) return;
     pressFrame = world.clock.Frame();
-    finger.isGuest = std::ranges::any_of(pointings, [&](const Pointing& other) {
-        return !other.isGuest && other.pressed && other.pressed == finger.hovered;
-    });
+    finger.start = finger.place.pixels;
+    for (Pointing& other : pointings) {
+        if (other.isGuest || !other.pressed || other.pressed != finger.hovered) continue;
+        const bool rests = glm::distance(other.start, other.place.pixels) < trembling;
+        (rests ? other : finger).isGuest = true;
+    }
     lastPressed = finger.pressed = finger.hovered;
     Tell(finger, finger.pressed, &IPointerListener::OnPointerPressed);
 }

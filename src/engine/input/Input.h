@@ -99,7 +99,8 @@ private:
         Ref<SceneObject> hovered = nullptr;
         Ref<SceneObject> pressed = nullptr;
         bool isDown = false;
-        bool isGuest = false; // on an object that another had pressed before
+        glm::vec2 start{0};   // of the press, in pixels
+        bool isGuest = false; // on an object that another one holds
     };
     static constexpr int mouse = std::numeric_limits<int>::min();
 

@@ -144,11 +144,18 @@ TEST_F(InputTest, EveryFingerPressesForItself) {
     // What is dragged stays with the finger that took it.
     const Ref<SceneObject> held = world.FindObject("a");
     held->Get<Ear>()->isDragged = true;
-    EXPECT_EQ(after({{2, Finger::Began, {0, 0}}, {3, Finger::Began, {0.5f, 0}}}), "a:entered a:pressed a:entered");
-    EXPECT_EQ(after({{2, Finger::Moved, {0.1f, 0}}, {3, Finger::Moved, {9, 0}}}), "a:dragged b:entered");
-    EXPECT_EQ(input.PointerOn(*held).pixels, glm::vec2(0.1f, 0));
-    EXPECT_EQ(after({{3, Finger::Ended, {9, 0}}}), "");
-    EXPECT_EQ(after({{2, Finger::Began, {0, 0}}}), "a:released a:pressed") << "nobody has told that it had left";
+    EXPECT_EQ(after({{2, Finger::Began, {0, 0}}, {2, Finger::Moved, {60, 0}}}), "a:entered a:pressed");
+    EXPECT_EQ(after({}), "a:dragged");
+    held->transform.SetPosition({60, 0, 0});
+    EXPECT_EQ(after({{3, Finger::Began, {60.5f, 0}}, {3, Finger::Moved, {10, 0}}}), "a:entered a:entered");
+    EXPECT_EQ(after({}), "b:entered");
+    EXPECT_EQ(input.PointerOn(*held).pixels, glm::vec2(60, 0));
+    EXPECT_EQ(after({{3, Finger::Ended, {10, 0}}}), "");
+    EXPECT_EQ(after({{2, Finger::Began, {60, 0}}}), "a:released a:pressed") << "nobody has told that it had left";
+    // One that only rests there leaves it to the next.
+    EXPECT_EQ(after({{3, Finger::Began, {60, 0}}}), "a:entered a:pressed");
+    EXPECT_EQ(after({{2, Finger::Ended, {60, 0}}}), "");
+    EXPECT_EQ(after({{3, Finger::Moved, {61, 0}}}), "a:dragged");
     input.CancelTouches();
     EXPECT_EQ(after({}), "a:released");
     EXPECT_EQ(PhasesAfterAFrame(), "");
