@@ -9,6 +9,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Skeleton.h"
+#include "engine/scene/GamePause.h"
 #include "engine/scene/SceneFile.h"
 #include "framework/GameLog.h"
 
@@ -55,6 +56,47 @@ TEST_F(WordActivities, NobodyShowsTheWayWhileTheChildHoldsAThing) {
     EXPECT_FALSE(stage["Pointer"].IsActive());
     stage.Play(4);
     EXPECT_FALSE(stage["Pointer"].IsActive());
+}
+
+TEST_F(WordActivities, TheMenuMakesNobodyAskTwice) {
+    auto& menu = stage.world.System<Engine::GamePause>();
+    for (const double length : {3, 9, 16}) {
+        Begin("ms_windy_day", {});
+        stage.Play(7.5); // the reminder falls into the pause
+        menu.Begin();
+        stage.Service<PauseService>().OnGamePaused();
+        stage.Play(length);
+        menu.End();
+        stage.Service<PauseService>().OnGameResumed();
+        std::string said, last;
+        for (int frame = 0; frame < 70; ++frame) {
+            stage.Play(0.1);
+            const std::string now = fmt::format("{}", fmt::join(stage.Playing(), "+"));
+            if (std::exchange(last, now) != now) said += now + " ";
+        }
+        EXPECT_EQ(said, "where_is the ball  ") << length;
+        stage.world.scenes.Unload("ms_windy_day");
+    }
+}
+
+TEST_F(WordActivities, WhatIsTouchedMovesAlsoWhenItIsNoAnswer) {
+    const struct {
+        const char *scene, *touched, *moves;
+    } cases[]{
+        {"ms_places", "Thing 0", "Thing 0"}, {"ms_together", "Thing 0", "Picture 0"}, {"ms_windy_day", "Hero", "Hero"}};
+    for (const auto& [scene, touched, moves] : cases) {
+        Begin(scene, {});
+        stage.Tap(touched); // in one of them it glows from now on
+        stage.Play(1);
+        const glm::vec3 place = stage[moves].transform.Position(), size = stage[moves].transform.LocalScale();
+        stage.Tap(touched);
+        stage.Play(0.1);
+        EXPECT_TRUE(stage[moves].transform.Position() != place || stage[moves].transform.LocalScale() != size) << scene;
+        stage.Play(1);
+        EXPECT_EQ(stage[moves].transform.Position(), place) << scene;
+        EXPECT_EQ(stage[moves].transform.LocalScale(), size) << scene;
+        stage.world.scenes.Unload(scene);
+    }
 }
 
 TEST_F(WordActivities, WhatTheSceneCantShowIsReplaced) {
