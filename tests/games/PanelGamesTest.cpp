@@ -99,6 +99,15 @@ TEST(PanelGames, AnAnswerEndsTheInvitationWhoeverSaysIt) {
     EXPECT_EQ(presents.game.Playing(), std::vector<std::string>{"choice"});
 }
 
+TEST(PanelGames, TheBearFeelsATouch) {
+    DealtGame presents("game_presents", 1);
+    presents.game.Tap("Guardian");
+    const auto& bear = presents.game["Guardian"].transform;
+    EXPECT_LT(bear.LocalScale().x, 1);
+    presents.game.Play(0.5);
+    EXPECT_EQ(bear.LocalScale().x, 1);
+}
+
 TEST(PanelGames, ATapOnTheKnobOfACoverShowsWhatIsBelow) {
     DealtGame dishes("game_dishes", 1);
     dishes.game.Tap("Red word/Knob");
