@@ -3,19 +3,28 @@
 #include <cmath>
 
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/GamePause.h"
 #include "engine/scene/World.h"
 
 namespace Quillo::Games {
 
-COMPONENT(DynamicVerbActor, VerbActor, FIELDS(bob, companion, movement, passing, onlyWithNoun, opening, steps, music))
+COMPONENT(DynamicVerbActor, VerbActor,
+          FIELDS(bob, companion, movement, passing, onlyWithNoun, subjectAt, objectAt, opening, steps, music))
 
 void DynamicVerbActor::OnStart() {
     BobActor::CheckStates(opening, movement);
     BobActor::CheckStates(steps, movement);
 }
 
+void DynamicVerbActor::OnEnabled() {
+    Show(onlyWithNoun, subject != nullptr);
+    StartRoutine(Play());
+}
+
 Routine DynamicVerbActor::Animate() {
     Show(onlyWithNoun, subject != nullptr);
+    if (subject) subject->Align(HorizontalAlignments::Middle, subjectAt);
+    if (nounObject) nounObject->Align(HorizontalAlignments::Middle, objectAt);
     if (passing && subject) subject->LookRight();
     Show(object);
     co_await NextFrame();
@@ -33,7 +42,7 @@ Routine DynamicVerbActor::Play() {
 
 void DynamicVerbActor::OnFrame() {
     constexpr float speed = 1.25f, distance = 3; // units a second, and from tree to tree
-    if (!passing || paused) return;
+    if (!passing || paused || world.System<Engine::GamePause>().Holds(*this)) return;
     const float way = speed * world.clock.FrameSeconds() - passing->transform.LocalPosition().x;
     passing->transform.SetLocalPosition({-std::fmod(way, distance), 0, 0});
 }

@@ -12,8 +12,10 @@ public:
     Ref<BobActor> bob;
     Ref<BobActor> companion; // may be left out
     Ref<Engine::Animator> movement;
-    Ref<SceneObject> passing;            // trees in a row, when Bob is on his way to the right
-    Ref<SceneObject> onlyWithNoun;       // what a noun needs in Bob's place, such as a rope; may be left out
+    Ref<SceneObject> passing;      // trees in a row, when Bob is on his way to the right
+    Ref<SceneObject> onlyWithNoun; // what a noun needs in Bob's place, such as a rope; may be left out
+    VerticalAlignments subjectAt = VerticalAlignments::Bottom; // of its place: there it stands, however small it is
+    VerticalAlignments objectAt = VerticalAlignments::Bottom;
     std::vector<BobActor::Step> opening; // once, before the others
     std::vector<BobActor::Step> steps;
     Ref<AudioSource> music; // from the end of the opening on; may be left out
@@ -23,7 +25,7 @@ public:
 
 protected:
     void OnStart() override;
-    void OnEnabled() override { StartRoutine(Play()); }
+    void OnEnabled() override;
     void OnFrame() override;
     std::vector<Ref<AudioSource>> Players() const override { return {music}; }
     std::vector<Ref<GameActor>> Actors() const override { return {bob, companion}; }

@@ -129,11 +129,11 @@ TEST(DynamicVerb, BobOrWhoeverStandsInForHimActsAgainAndAgain) {
         { "name": "Word", "Rectangle": {}, "NounActor": { "boundingBox": "Word", "containerSize": "Word" } },
         { "name": "Jump", "active": false, "AudioSource": {}, "Rectangle": {},
           "Animator": { "layers": [{ "Up": { "seconds": 1, "motions": [{ "object": "Who", "position": [[0, 0, 0], [1, 0, 8]] }] } }] },
-          "DynamicVerbActor": { "bob": "Bob", "bobSkeleton": "Bob", "subjectPlaceholder": "Who", "movement": ".",
+          "DynamicVerbActor": { "bob": "Bob", "bobSkeleton": "Bob", "subjectPlaceholder": "Who", "movement": ".", "passing": "Trees",
                                 "steps": [{ "bob": "jump", "state": "Up" }, { "bob": "cry" }] },
           "children": [{ "name": "Bob", "Skeleton": { "asset": "skeletons/child.json" }, "SkeletonHolder": { "skeletonObject": "Bob" },
                          "BobActor": { "bob": "Bob", "bobPlayer": "Jump" } },
-                       { "name": "Who", "scale": [2, 2], "Rectangle": {} }] }
+                       { "name": "Who", "scale": [2, 2], "Rectangle": {} }, { "name": "Trees" }] }
     ] })");
     auto& verb = stage.Get<DynamicVerbActor>("Jump");
     auto& noun = stage.Get<NounActor>();
@@ -146,9 +146,10 @@ TEST(DynamicVerb, BobOrWhoeverStandsInForHimActsAgainAndAgain) {
     EXPECT_EQ(acts, "jump jump jump cry cry jump jump cry ");
     auto& pause = stage.world.System<Engine::GamePause>();
     pause.Begin();
-    const float held = height();
+    const float held = height(), passed = stage["Trees"].transform.Position().x;
     stage.Play(1);
     EXPECT_EQ(height(), held);
+    EXPECT_EQ(stage["Trees"].transform.Position().x, passed);
     pause.End();
 
     stage["Jump"].SetActive(false);
