@@ -56,7 +56,7 @@ void FindSpeech(benchmark::State& state) {
 }
 BENCHMARK(FindSpeech)->Unit(benchmark::kMillisecond);
 
-void ReadAndWriteVideoIndex(benchmark::State& state) {
+void SaveVideoAmongThousand(benchmark::State& state) {
     Disk::dataFolder = std::filesystem::temp_directory_path() / "videos";
     const VideoPractice::VideoStorageService storage;
     const std::string now = TimeText(std::chrono::system_clock::now());
@@ -72,10 +72,15 @@ void ReadAndWriteVideoIndex(benchmark::State& state) {
                           {"createdAt", now},
                           {"videoId", "5f90e716-6f3d-4c7e-9a41-d2c80b1e8a52"}});
     }
-    storage.WriteAllMeta(videos);
-    for (auto _ : state) storage.WriteAllMeta(storage.ReadAllMeta());
+    Disk::MakeFolder(Disk::Join(Disk::dataFolder, "videostoragedata"));
+    Disk::Write(Disk::Join(Disk::dataFolder, "videostoragedata/videostoragedata.json"), Json(videos).Write());
+    const std::string recorded = Disk::Join(Disk::dataFolder, "recorded.mp4");
+    for (auto _ : state) {
+        Disk::Write(recorded, "film");
+        storage.SaveVideo("7", "practice", "0b1e8a52-6f3d-4c7e-9a41-d2c85f90e716", recorded);
+    }
     std::filesystem::remove_all(Disk::dataFolder);
 }
-BENCHMARK(ReadAndWriteVideoIndex)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(SaveVideoAmongThousand)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 } // namespace
