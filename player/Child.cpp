@@ -26,7 +26,7 @@ constexpr double patience = 2; // seconds
 
 // What a small hand does besides pointing. Each finger has its number.
 ENUMERATION(Fumbles, thumb, palm, both, twice, slide, drum)
-constexpr int pointing = 0, second = 1, menu = 2, resting = 3;
+constexpr int pointing = 0, other = 1, second = 2, resting = 3;
 
 } // namespace
 
@@ -149,7 +149,7 @@ Routine Child::Fumble() {
     using enum Engine::Touch::Phase;
     const auto fumble = static_cast<Fumbles>(Random::Between(0, static_cast<int>(ValuesOf<Fumbles>().size())));
     Log::Info("A small hand: {}", NameOf(fumble));
-    const glm::vec2 one = place(), other = place();
+    const glm::vec2 one = place(), two = place();
     switch (fumble) {
     case Fumbles::thumb: // until the next one
     case Fumbles::palm:
@@ -158,10 +158,10 @@ Routine Child::Fumble() {
         break;
     case Fumbles::both:
         Touch(pointing, Began, one);
-        Touch(second, Began, other);
+        Touch(other, Began, two);
         co_await Seconds(0.1);
         Touch(pointing, Ended, one);
-        Touch(second, Ended, other);
+        Touch(other, Ended, two);
         break;
     case Fumbles::twice:
         for (int tap = 0; tap < 2; ++tap) {
@@ -182,31 +182,34 @@ Routine Child::Fumble() {
     case Fumbles::drum:
         for (int tap = 0; tap < 6; ++tap) {
             const glm::vec2 hit = anywhere();
-            Touch(tap % 2 ? pointing : second, Began, hit);
+            Touch(tap % 2 ? pointing : other, Began, hit);
             co_await Seconds(0.05);
-            Touch(tap % 2 ? pointing : second, Ended, hit);
+            Touch(tap % 2 ? pointing : other, Ended, hit);
         }
         break;
     }
     co_await NextFrame();
 }
 
-// Opens the menu at any moment, and closes it some time later.
+// A second child hits anything at any moment, also the button that opens the menu, and closes that some time later.
 Routine Child::Meddle() {
+    const GamePause& pause = world.System<GamePause>();
     for (;;) {
-        co_await Seconds(Random::Float(0.3f, 12));
-        const bool isAtGate = world.Find<Handlers::ParentalGate>() != nullptr;
-        for (const Ref<Button>& button : world.FindAll<Button>()) {
-            const std::string& name = button->object->name;
-            if (!button->object->GetAbove<GameSettingsController>()) continue;
-            if (isAtGate ? name != "Close" : name != "Icon" && name != "Resume") continue;
-            Log::Info("A small hand: {}", name);
-            const glm::vec2 place = world.System<Drawing>().ToScreen(*button->object);
-            Touch(menu, Engine::Touch::Phase::Began, place);
-            co_await Seconds(0.07);
-            Touch(menu, Engine::Touch::Phase::Ended, place);
-            break;
+        co_await Seconds(Random::Float(0.1f, pause.IsOn() ? 12 : 4));
+        glm::vec2 place = world.System<Drawing>().screenSize * glm::vec2(Random::Float(0, 1), Random::Float(0, 1));
+        if (pause.IsOn() || Random::Between(0, 4) == 0) {
+            const bool isAtGate = world.Find<Handlers::ParentalGate>() != nullptr;
+            const std::string wanted = isAtGate ? "Close" : pause.IsOn() ? "Resume" : "Icon";
+            for (const Ref<Button>& button : world.FindAll<Button>()) {
+                const bool isInMenu = button->object->GetAbove<GameSettingsController>() != nullptr;
+                if (isInMenu && button->object->name == wanted)
+                    place = world.System<Drawing>().ToScreen(*button->object);
+            }
+            Log::Info("A small hand: {}", wanted);
         }
+        Touch(second, Engine::Touch::Phase::Began, place);
+        co_await Seconds(0.07);
+        Touch(second, Engine::Touch::Phase::Ended, place);
     }
 }
 
