@@ -41,9 +41,11 @@ public:
 
     // The parts of an answer's picture, from the top down.
     void SetSpritesForIndex(const Sprites& sprites, std::size_t answer) {
-        if (answer == CurrentAnswer()) topTile->sprite = sprites.at(0);
+        if (sprites.size() <= rows.size()) throw std::runtime_error("The picture has fewer parts than there are rows");
+        if (answer == CurrentAnswer()) topTile->sprite = sprites[0];
         for (std::size_t i = 0; i < rows.size(); ++i) {
-            rows[i].tiles.at(answer)->Get<SpriteRenderer>()->sprite = sprites.at(i + 1);
+            if (answer >= rows[i].tiles.size()) throw std::runtime_error("A row has no tile for the answer");
+            rows[i].tiles[answer]->Get<SpriteRenderer>()->sprite = sprites[i + 1];
         }
     }
 
