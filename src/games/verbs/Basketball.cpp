@@ -28,9 +28,11 @@ public:
 
     void Set(const Interactions& acceptable, const Interactions& available, const Units& units) override {
         if (acceptable.size() != 1) throw std::logic_error("Basketball only supports 1 acceptable interaction");
-        const auto* mascot = acceptable.front().As<QuilloInteraction>();
-        const bool isYellow = mascot && mascot->color == QuilloColors::Yellow;
-        if (!isYellow && !(mascot && mascot->color == QuilloColors::Red)) {
+        const auto isFound = [&](QuilloColors mascot) {
+            return acceptable.front() == QuilloInteraction{.color = mascot};
+        };
+        const bool isYellow = isFound(QuilloColors::Yellow);
+        if (!isYellow && !isFound(QuilloColors::Red)) {
             throw std::logic_error("Only accept Yellow and Red interactions");
         }
         asked = acceptable.front();

@@ -4,6 +4,7 @@
 #include "app/widgets/MaskFadeController.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
+#include "games/painting/HoopQuilloActor.h"
 
 // Bob wants to do something, and the child finds out what. Then he does it.
 namespace Quillo::Prefabs::VirtualPet {
@@ -18,6 +19,13 @@ public:
     Ref<UI::MaskFadeController> canvasMaskFade;
 
     Routine Set(Interactions available, Units units) override {
+        const std::size_t hoops =
+            actors->object->GetBelow<Paintbox::HoopQuilloActor>(Engine::SceneObject::Which::All).size();
+        if (done.empty() && hoops < std::max(available.size(), units.size())) {
+            throw std::logic_error(
+                fmt::format("Too many available({} or units{} to map to virtual pet control panel ({})",
+                            available.size(), units.size(), hoops));
+        }
         std::vector<std::pair<Interaction, Unit>> choices;
         for (std::size_t i = 0; i < available.size(); ++i) {
             if (std::ranges::find(done, available[i]) == done.end()) choices.emplace_back(available[i], units.at(i));
