@@ -99,7 +99,12 @@ TEST(PanelGames, AnAnswerEndsTheInvitationWhoeverSaysIt) {
     EXPECT_EQ(presents.game.Playing(), std::vector<std::string>{"choice"});
 }
 
-TEST(PanelGames, TheBearFeelsATouch) {
+TEST(PanelGames, TheBearAndBobFeelATouch) {
+    DealtGame boxes("game_which_box", 1);
+    boxes.game.Tap("Bob");
+    boxes.game.Play(0.05);
+    EXPECT_NE(boxes.game["Bob"].transform.Rotation(), glm::vec3(0));
+
     DealtGame presents("game_presents", 1);
     presents.game.Tap("Guardian");
     const auto& bear = presents.game["Guardian"].transform;
