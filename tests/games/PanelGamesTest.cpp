@@ -138,12 +138,21 @@ TEST(PanelGames, AVehicleIsSeenAsLongAsItIsHeard) {
     FAIL() << "no police car";
 }
 
+std::string Replace(std::string text, const std::string& what, const std::string& by) {
+    for (std::size_t at = text.find(what); at != std::string::npos; at = text.find(what, at + by.size())) {
+        text.replace(at, what.size(), by);
+    }
+    return text;
+}
+
+// A game of somebody else, who has changed something in its scene.
+std::string ChangedScene(const char* scene, const std::string& what, const std::string& by) {
+    const std::string file = Engine::Disk::Read("content/scenes/" + std::string(scene) + ".json");
+    return Replace(Replace(file, what, by), "shared/", "content/scenes/shared/");
+}
+
 TEST_F(PlayedGame, AMascotOnALampPostCanBeRightAfterItWasWrong) {
-    const auto replace = [](std::string text, const std::string& what, const std::string& by) {
-        return text.replace(text.find(what), what.size(), by);
-    };
-    const std::string naming = Engine::Disk::Read("content/scenes/game_traffic.json");
-    Play(replace(replace(naming, "naming game", "question game"), "shared/", "content/scenes/shared/").c_str());
+    Play(ChangedScene("game_traffic", "naming game", "question game").c_str());
     const auto right = [&] { return Controller().Acceptable().front().As<QuilloInteraction>()->color; };
     const Interactions all = Controller().Available();
     for (std::size_t i = 1; i < all.size(); ++i) Answer(all[i].As<QuilloInteraction>()->color);
@@ -154,6 +163,36 @@ TEST_F(PlayedGame, AMascotOnALampPostCanBeRightAfterItWasWrong) {
         PlayUntilInput();
     }
     EXPECT_TRUE(Controller().IsFinished());
+}
+
+TEST_F(PlayedGame, TheSpaceJourneyCanAskQuestions) {
+    Play(ChangedScene("game_space_journey", "naming game", "question game").c_str());
+    for (int question = 0; question < 4; ++question) {
+        ASSERT_TRUE(Controller().IsWaitingForInput()) << question;
+        Answer(Controller().Acceptable().front().As<QuilloInteraction>()->color);
+    }
+    EXPECT_TRUE(Controller().IsFinished());
+}
+
+TEST(PanelGames, NobodyFallsBeforeItsTurn) {
+    for (const char* scene : {"game_spoon", "game_animal_slide"}) {
+        DealtGame waiting(ChangedScene(scene, "\"isKinematic\": true, ", "").c_str(), 1);
+        const float height = waiting.Of(QuilloColors::Red, "holder").transform.Position().y;
+        waiting.game.Play(3);
+        EXPECT_EQ(waiting.Of(QuilloColors::Red, "holder").transform.Position().y, height) << scene;
+    }
+}
+
+TEST(PanelGames, NobodyWaitsAtAWindowWithoutAWord) {
+    const DealtGame ship(
+        ChangedScene("game_spaceship",
+                     "\"with\": { \"words\": [\"noun_moon\", \"noun_rocket\", \"noun_planet\", \"noun_alien\"] }",
+                     "\"with\": { \"words\": [\"noun_moon\", \"noun_rocket\"] }, \"QuilloInteractionListHumble\": { "
+                     "\"interactions\": [{ \"color\": \"Red\" }, { \"color\": \"Green\" }] }")
+            .c_str(),
+        1);
+    EXPECT_TRUE(ship.game.world.FindObject("Green holder"));
+    EXPECT_FALSE(ship.game.world.FindObject("Blue holder"));
 }
 
 TEST(PanelGames, AnOpenMenuTakesNoTimeFromTheLookIntoTheGarages) {

@@ -152,7 +152,11 @@ void QuilloActor::DefineRadius(SceneObject& holder, float radius) { holder.Get<C
 void QuilloActor::AddRigidBody2d(bool isKinematic) {
     for (SceneObject& holder : Present(quilloHolders)) {
         currentQuilloHolder = &holder;
-        holder.Add<RigidBody>([&](RigidBody& made) { made.isKinematic = isKinematic; });
+        if (holder.Get<RigidBody>()) {
+            TurnOnKinematic(isKinematic);
+        } else {
+            holder.Add<RigidBody>([&](RigidBody& made) { made.isKinematic = isKinematic; });
+        }
     }
 }
 

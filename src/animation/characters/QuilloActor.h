@@ -65,7 +65,7 @@ public:
     // The holders fall and collide.
     void AddCircleCollider2d(float radius);
     void DefineRadius(SceneObject& holder, float radius);
-    void AddRigidBody2d(bool isKinematic); // the last holder becomes the current one
+    void AddRigidBody2d(bool isKinematic); // to those without; the last holder becomes the current one
     void TurnOnKinematic(bool turnOn);     // for the current one
 
     // The current holder moves.

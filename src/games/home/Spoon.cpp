@@ -80,6 +80,7 @@ protected:
 private:
     void Deal(const Interactions& available, const Units& units) override {
         MascotPanelActor::Deal(available, units);
+        quilloActor->AddRigidBody2d(true); // nobody falls before its turn
         for (const auto& spoon : spoonCollisionEvents) spoon->OnCollision.Add(&*spoonActor, &SpoonActor::SpoonCollider);
         tableCollisionEvent->OnCollision.Add(&*spoonActor, &SpoonActor::TableCollider);
     }

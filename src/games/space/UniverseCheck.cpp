@@ -15,6 +15,7 @@ public:
         co_await NextFrame();
         if (isFirstQuestion) {
             Deal(available, units);
+            quilloActor->KeepOnly(available);
             co_await blindsDirector->DropAllBlinds();
             co_await narratorActor->PlayOnSet(true);
         } else {

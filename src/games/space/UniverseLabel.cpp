@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "animation/movement/MovementActor.h"
 #include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
@@ -19,9 +21,13 @@ public:
             nounActor->TurnOnAllNouns(false);
         }
         isFirstQuestion = false;
-        quilloActor->SetCurrentQuillo(available.at(0));
+        // In a game with questions those that are gone are still listed.
+        const auto next = std::ranges::find_if(available, [this](const Interaction& answer) {
+            return quilloActor->quilloAssets->GetQuillo(answer) != nullptr;
+        });
+        quilloActor->SetCurrentQuillo(*next);
         quilloActor->TurnOnQuillo(true);
-        nounActor->SaveNoun(units.at(0));
+        nounActor->SaveNoun(WordOf(*next, available, units));
         nounActor->TurnOnNoun(true);
     }
 

@@ -64,6 +64,7 @@ public:
 
     Routine Set(Interactions available, Units units) override {
         if (isFirstQuestion) {
+            babyActor->baby->Get<Engine::RigidBody>()->SetKinematic(true);
             babyActor->PlayWeeClip();
             co_await babyActor->MoveBabyToEndPosition();
             babyActor->InitialiseBouncyMaterial();
