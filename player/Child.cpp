@@ -217,6 +217,7 @@ Routine Child::Pause() {
     co_await Choose("Icon");
     co_await Seconds(3);
     co_await Choose("Resume");
+    co_await Seconds(0.6); // looks where the game is
 }
 
 Routine Child::Leave(std::string button) {

@@ -42,6 +42,9 @@ TEST(GameSettings, TheMenuPassesOnWhatWasChosen) {
     stage.Tap("OutOfLessonButtons/Resume");
     stage.world.services->Get<GameLoadingConfigurationService>().Load({});
     stage.Tap("Icon");
+    EXPECT_EQ(shown(), " Icon") << "a second tap is not meant for what the menu has hidden";
+    stage.Play(0.5);
+    stage.Tap("Icon");
     EXPECT_EQ(shown(), " Menu LessonButtons Paused");
     const auto tap = [&](const char* button) {
         stage.Play(0.5); // until it is seen
