@@ -112,6 +112,9 @@ TEST_F(WordActivities, NoWordComesTwiceWhenTheLessonChoosesSome) {
     Begin("ms_reel", {{"word0", "noun_banana"}, {"word1", "noun_dog"}, {"word2", "uid_dog"}});
     EXPECT_TRUE(Shows("Picture 0", "banana") && Shows("Picture 1", "dog") && Shows("Picture 2", "fish"));
     stage.world.scenes.Unload("ms_reel");
+    Begin("ms_reel", {{"word0", "noun_fish_food"}, {"word2", "noun_fish"}}); // one hears "fish" for both
+    EXPECT_TRUE(Shows("Picture 0", "fish_food") && Shows("Picture 2", "star"));
+    stage.world.scenes.Unload("ms_reel");
     Begin("ms_phrase", {{"who0", "noun_otto"}, {"who1", "noun_dog"}});
     EXPECT_TRUE(Shows("Word 0", "otto") && Shows("Word 1", "pip") && Shows("Word 2", "fern")) << "the dog can't act";
     stage.world.scenes.Unload("ms_phrase");

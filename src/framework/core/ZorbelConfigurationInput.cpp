@@ -111,8 +111,8 @@ private:
             }
         }
     }
-    // By the name of their kind, and by one name for each word, whatever the lesson calls it. A number, a yes or a no
-    // can come twice.
+    // By the name of their kind, and by what is heard, whatever the lesson calls the word. A number, a yes or a no can
+    // come twice.
     std::vector<std::string> WordsIn(const std::string& value, const InputVariable& variable) const {
         const std::string& name = variable.variableName;
         const std::string kind =
@@ -121,7 +121,7 @@ private:
         for (const std::string& id : Split(value, ',')) {
             const bool isWord =
                 !id.empty() && std::isalpha(static_cast<unsigned char>(id.front())) && id != "true" && id != "false";
-            if (isWord) words.push_back(kind + mapping->CommonName(id));
+            if (isWord) words.push_back(kind + mapping->SpokenName(id));
         }
         return words;
     }

@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <optional>
+#include <set>
 #include <stdexcept>
+#include <string>
 
 #include "app/Lists.h"
 #include "app/lesson/GameLoading.h"
@@ -60,16 +62,19 @@ protected:
         throw std::logic_error(fmt::format("Metadata is of wrong type, expected {}", kind));
     }
 
-    // The words of one of its sets. Usual ones take the places of those that the scene can't show.
+    // The words of one of its sets. Usual ones take the places of those that the scene can't show, and of those that
+    // sound like another: "Where is the fish?" has one answer.
     template <class Word>
     auto Words(const Configuration& metadata, UnitKeys Configuration::* set) const {
         std::vector<decltype(Word::token)> words;
+        std::set<std::string> heard;
         const auto add = [&](const std::string& key) {
             const auto token = TokenOf<Word>(key);
             if (!token) return;
             if (unitAssets && !unitAssets->GetPackage(Word(*token))) {
                 Log::Warning("{} leaves out \"{}\", which has no package", this->Describe(), key);
-            } else if (std::ranges::find(words, *token) == words.end()) {
+            } else if (std::ranges::find(words, *token) == words.end() &&
+                       heard.insert(mapping->SpokenName(key)).second) {
                 words.push_back(*token);
             }
         };

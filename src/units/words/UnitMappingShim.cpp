@@ -90,6 +90,12 @@ std::string UnitMappingShim::CommonName(std::string_view keyOrUid) {
     return entry ? entry->uid : std::string(keyOrUid);
 }
 
+std::string UnitMappingShim::SpokenName(std::string_view keyOrUid) {
+    const Entry* entry = FindEntry(keyOrUid);
+    if (!entry) return std::string(keyOrUid);
+    return entry->text.empty() ? entry->key.substr(entry->key.find('_') + 1) : entry->text;
+}
+
 Unit UnitMappingShim::FindWord(std::string_view keyOrUid) {
     const Entry* entry = FindEntry(keyOrUid);
     if (!entry) return {};

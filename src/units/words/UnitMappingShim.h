@@ -33,6 +33,8 @@ public:
     Unit FindWord(std::string_view keyOrUid);
     // The same text for all names of a word. Other texts stay as they are.
     std::string CommonName(std::string_view keyOrUid);
+    // The same text for all words that sound alike, such as the fish in the sea and the one on a plate.
+    std::string SpokenName(std::string_view keyOrUid);
 
     // What the manifest tells about a word. Some have a second entry, such as the star, which also shines in space.
     using Entry = ManifestData::UnitsManifest::Unit;

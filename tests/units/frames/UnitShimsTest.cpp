@@ -25,6 +25,7 @@ protected:
         assets.Put("manifests/units.json", R"({"units": [
             {"key": "noun_dog", "unitValue": "Dog"}, {"key": "noun_cat", "unitValue": "Cat"},
             {"key": "noun_cow", "unitValue": "Cow"},
+            {"key": "noun_fish", "unitValue": "Fish"}, {"key": "noun_fish_food", "unitValue": "FishFood", "text": "fish"},
             {"key": "verb_run", "unitValue": "Run"}, {"key": "verb_jump", "unitValue": "Jump"},
             {"key": "adjective_big", "unitValue": "Big"}, {"key": "adjective_small", "unitValue": "Small"},
             {"key": "phonic_or", "unitValue": "or"}, {"key": "phonic_a", "unitValue": "a"},
@@ -126,6 +127,13 @@ TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseThatCantBeShown) {
     const auto newer = Simple({"noun_robot", "verb_run", "noun_cat"});
     EXPECT_EQ(Play<UnitsUIFHumble>(newer, shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     EXPECT_THROW(Play<UnitsUIFHumble>(newer, R"("SimpleUnitShim": {})")->UIF(), std::out_of_range);
+}
+
+TEST_F(UnitShims, WordsThatSoundAlikeDontMeet) {
+    const std::string shim = R"("SimpleUnitShim": {"usual": {"units": ["noun_dog", "noun_cat"]}})";
+    stage.Draw({0, 0, 0});
+    EXPECT_EQ(Play<UnitsUIFHumble>(Simple({"noun_fish", "noun_fish_food"}), shim)->UIF().BuildMap(taps),
+              (Units{Noun(Nouns::Fish), Noun(Nouns::Cat)}));
 }
 
 TEST_F(UnitShims, AnotherKindOfConfigurationIsRefused) {
