@@ -81,12 +81,14 @@ protected:
     }
 
 private:
+    // It hums until it has landed, so that the letter is heard well.
     Routine Fly(Ref<BeeActor> bee, Ref<SceneObject> target) {
-        if (IsSilent(beePlayer)) StartClip(*beePlayer, beeSound);
-        return letterActor->MovePhonicToEndPosition(bee->object, target);
+        StartClip(*beePlayer, beeSound);
+        co_await letterActor->MovePhonicToEndPosition(bee->object, target);
+        beePlayer->Stop();
     }
 
-    // The game doesn't wait for it. It doesn't hum any more, so that the next letter is heard well.
+    // The game doesn't wait for it, and it doesn't hum any more.
     Routine MoveBeeOffScreen(Ref<BeeActor> bee) {
         co_await letterActor->MovePhonicToEndPosition(bee->object, beeOffScreenPosition);
         Destroy(bee->object);
