@@ -18,10 +18,8 @@ void NounToQuilloPositionMapper::InitialiseIdPositions(int totalPositions, bool 
 
 std::vector<glm::vec3> NounToQuilloPositionMapper::GetRandomisedPositions(const Places& places) const {
     std::vector<glm::vec3> positions;
-    positions.reserve(places.size());
-    for (std::size_t i = 0; i < places.size(); ++i) {
-        positions.push_back(places.at(idPositions.at(i))->transform.Position());
-    }
+    positions.reserve(idPositions.size());
+    for (const std::size_t place : idPositions) positions.push_back(places.at(place)->transform.Position());
     return positions;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/draw/Drawing.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/Scene.h"
 #include "units/answers/Judging.h"
@@ -47,11 +48,12 @@ void GameStateController::BindToGameOverlays() {
 
 Routine GameStateController::PlayTurn() {
     co_await Pass(GameStates::NextInput, OnNextInputState());
-    if (IsAnswerHidden()) throw std::runtime_error("the right answer can't be touched");
+    if (IsAnswerHidden(Where::Anywhere)) throw std::runtime_error("the right answer can't be touched");
 
     gameState = GameStates::Waiting;
     StartRoutine(WatchForInactivity());
-    co_await Until([this] { return !IsWaitingForInput(); });
+    co_await Until([this] { return !IsWaitingForInput() || isAnswerLost; });
+    if (isAnswerLost) throw std::runtime_error("the right answer has left the screen");
 
     if (audioPlayer) audioPlayer->Stop();
     const bool isCorrect = gameState == GameStates::CorrectAnswer;
@@ -60,13 +62,19 @@ Routine GameStateController::PlayTurn() {
 
 // As after a fault of an actor, or in a scene with fewer things than answers. Where nothing has ever given answers of
 // this kind, they come from elsewhere.
-bool GameStateController::IsAnswerHidden() {
+bool GameStateController::IsAnswerHidden(Where where) {
+    const Drawing& drawing = world.System<Drawing>();
+    const auto isSeen = [&](const AnswerGenerator& giver) {
+        const glm::vec2 place = drawing.ToScreen(*giver.object);
+        return glm::clamp(place, {0, 0}, drawing.screenSize) == place;
+    };
     for (const auto& root : object->InScene().Roots()) {
         for (const auto& giver : root->GetBelow<AnswerGenerator>(SceneObject::Which::All)) {
             const Interaction given = giver->Answer();
             const auto kind = given.DebugInteractionType();
             sceneAnswers |= std::ranges::count(Acceptable(), kind, &Interaction::DebugInteractionType) > 0;
-            if (Judge().IsAcceptable(given) && giver->IsLive()) return false;
+            if (!Judge().IsAcceptable(given) || !giver->IsLive()) continue;
+            if (where == Where::Anywhere || isSeen(*giver)) return false;
         }
     }
     return sceneAnswers;
@@ -91,6 +99,14 @@ Routine GameStateController::WatchForInactivity() {
     if (turn != inactivityCount || !IsWaitingForInput()) co_return;
     lessonActions->InactiveInteraction(Acceptable(), Available(), currentPrompt);
     Log::Info("Inactivity timeout: {}", inactivityCount);
+
+    // Something can fall away while the child thinks. What comes by again and again is seen in time.
+    for (int seconds = 0; seconds < 10; ++seconds) {
+        co_await Seconds(1);
+        if (turn != inactivityCount || !IsWaitingForInput()) co_return;
+        if (!IsAnswerHidden(Where::OnScreen)) seconds = 0;
+    }
+    isAnswerLost = true;
 }
 
 GameStateController::Question GameStateController::MakeQuestion(const Interactions& available,

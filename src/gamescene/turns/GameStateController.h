@@ -79,7 +79,8 @@ protected:
 private:
     Routine Play();
     Routine PlayTurn();
-    bool IsAnswerHidden();
+    enum class Where { Anywhere, OnScreen };
+    bool IsAnswerHidden(Where where);
     Routine Pass(GameStates state, Routine steps);
     Routine WatchForInactivity();
 
@@ -92,6 +93,7 @@ private:
     Phrase currentPrompt; // none in a game that doesn't ask aloud
     Interaction answer;
     bool sceneAnswers = false; // some of its objects give the answers
+    bool isAnswerLost = false; // it has left the screen
     int inactivityCount = 0;   // of the turns in which it was watched for
 
     Ref<GameLoading::GameRun> game;

@@ -230,6 +230,16 @@ TEST_F(ClawMachine, IsLeftWhenNoRightAnswerCanBeTouched) {
     EXPECT_THAT(Journal(), testing::EndsWith("the right answer can't be touched, passed over"));
 }
 
+TEST_F(ClawMachine, IsLeftWhenTheRightAnswerHasFallenOffTheScreen) {
+    Load();
+    auto& red = stage.Add<QuilloEventGenerator>("Red");
+    stage.Play(30);
+    EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "the child may take its time";
+    red.object->transform.SetPosition({0, -50, 0});
+    stage.Play(20);
+    EXPECT_THAT(Journal(), testing::EndsWith("the right answer has left the screen, passed over"));
+}
+
 TEST_F(ClawMachine, IsLeftWhenNothingGivesTheRightAnswer) {
     Load();
     stage.Add<QuilloEventGenerator>("Blue").marker = QuilloColors::Blue;
