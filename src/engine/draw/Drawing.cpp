@@ -46,8 +46,9 @@ void Drawing::ShowFrame(float) {
     PrepareNext(painter);
 }
 
-// What a scene hides at first, such as a reward, is there at once when it is shown: its pictures are made once the
-// scene is seen. One after the other, so that others that are needed meanwhile don't have to wait.
+// What can't be seen at first, such as a reward, a transparent spoon or somebody beside the screen, is there at once
+// when it is shown: its pictures are made once the scene is seen. One after the other, so that others that are needed
+// meanwhile don't have to wait.
 void Drawing::PrepareNext(Painter& painter) {
     const auto scenes = world.scenes.All();
     if (scenes != shownScenes) {
@@ -63,8 +64,7 @@ void Drawing::PrepareNext(Painter& painter) {
     while (!toPrepare.empty()) {
         const Ref<Visual> next = toPrepare.front();
         toPrepare.pop_front();
-        if (!next || next->IsLive()) continue;
-        return painter.Prepare(Painter::Pictures::All, [&] { DrawOne(*next, painter); });
+        if (next && painter.Prepare(Painter::Pictures::All, [&] { DrawOne(*next, painter); })) return;
     }
 }
 

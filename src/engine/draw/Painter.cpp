@@ -108,10 +108,12 @@ void Painter::DrawRibbon(const Placement& place, std::span<const RibbonPoint> po
     frame.AddRibbon(place, points);
 }
 
-void Painter::Prepare(Pictures which, const std::function<void()>& draw) {
+bool Painter::Prepare(Pictures which, const std::function<void()>& draw) {
     preparing = which;
+    hasBegunPictures = false;
     draw();
     preparing.reset();
+    return hasBegunPictures;
 }
 
 void Painter::DrawMask(const std::function<void()>& draw) {
@@ -188,6 +190,7 @@ Picture::Copy* Painter::CopyOf(Picture& picture, float scale, bool exactly) {
         if (!picture.coming.valid()) {
             picture.comingScale = exactly && picture.copies.empty() ? scale : std::min(scale * 1.2f, largest);
             picture.coming = picture.Make(picture.comingScale);
+            hasBegunPictures = true;
         }
         if (preparing) return nullptr;
         const bool isMissing = picture.coming.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;

@@ -30,7 +30,8 @@ public:
 
     // Nothing is drawn, but the pictures that `draw` would need begin to be made: those that are seen, or all.
     enum class Pictures { Seen, All };
-    void Prepare(Pictures which, const std::function<void()>& draw);
+    // Tells whether there were any.
+    bool Prepare(Pictures which, const std::function<void()>& draw);
     // Whether anything has been drawn yet. Before that, the graphics card has to be got hold of, and pictures can be
     // made meanwhile.
     bool IsOpen() const { return card.IsOpen(); }
@@ -75,6 +76,7 @@ private:
     Rect mask;    // around all that is in the mask
     Rect visible; // beyond it, nothing needs to be drawn now
     std::optional<Pictures> preparing;
+    bool hasBegunPictures = false; // since then
     bool hasLeftOutPictures = false;
 };
 

@@ -272,11 +272,14 @@ TEST_F(DrawingTest, HiddenPicturesAreMadeOnceTheirSceneIsSeen) {
             return InBackground([] { return Pixels(50, 50); });
         }
     };
-    const auto reward = std::make_shared<Reward>();
+    const auto reward = std::make_shared<Reward>(), ghost = std::make_shared<Reward>();
     world.scenes.Define("game", [&](Scene& scene) {
         SceneObject& hidden = scene.Add("hidden");
         hidden.SetActive(false);
         hidden.AddChild("reward").Add<RawImage>().picture = reward;
+        auto& transparent = scene.Add("ghost").Add<RawImage>();
+        transparent.picture = ghost;
+        transparent.colour.alpha = 0;
     });
     drawing.window = &HiddenWindow();
     world.Frame(0.1f);
@@ -284,6 +287,9 @@ TEST_F(DrawingTest, HiddenPicturesAreMadeOnceTheirSceneIsSeen) {
     EXPECT_EQ(reward->made, 0);
     world.Frame(0.1f);
     EXPECT_EQ(reward->made, 1);
+    EXPECT_EQ(ghost->made, 0) << "one after the other";
+    world.Frame(0.1f);
+    EXPECT_EQ(ghost->made, 1);
     drawing.Draw(*drawing.window);
     EXPECT_FALSE(drawing.window->Show()) << "nothing of it is seen";
     world.scenes.Find("game")->Roots()[0]->SetActive(true);
