@@ -165,13 +165,21 @@ TEST_F(PlayedGame, AMascotOnALampPostCanBeRightAfterItWasWrong) {
     EXPECT_TRUE(Controller().IsFinished());
 }
 
-TEST_F(PlayedGame, TheSpaceJourneyCanAskQuestions) {
-    Play(ChangedScene("game_space_journey", "naming game", "question game").c_str());
-    for (int question = 0; question < 4; ++question) {
-        ASSERT_TRUE(Controller().IsWaitingForInput()) << question;
-        Answer(Controller().Acceptable().front().As<QuilloInteraction>()->color);
+TEST(PanelGames, CanAskForAllThatTheyHave) {
+    const std::string journey = ChangedScene("game_space_journey", "naming game", "question game");
+    const std::string boxes = ChangedScene("game_which_box", "MultiBagInteractionHumble", "InteractionListHumble");
+    const std::string fourInTwoBoxes =
+        Replace(Replace(Replace(boxes, "\"layers\": [\n              { \"layer\"", "\"interactions\""),
+                        "}] }, { \"layer\": [", "}, "),
+                "}] }] }", "}] }");
+    for (const std::string& scene : {journey, fourInTwoBoxes}) {
+        DealtGame game(scene.c_str(), 1);
+        for (int question = 0; question < 4; ++question) {
+            ASSERT_TRUE(game.Controller().IsWaitingForInput()) << question;
+            game.Answer(game.Controller().Acceptable().front().As<QuilloInteraction>()->color);
+        }
+        EXPECT_TRUE(game.Controller().IsFinished());
     }
-    EXPECT_TRUE(Controller().IsFinished());
 }
 
 TEST(PanelGames, NobodyFallsBeforeItsTurn) {

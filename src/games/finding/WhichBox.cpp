@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "animation/characters/BobActor.h"
 #include "app/Lists.h"
 #include "app/scenes/SceneHelpers.h"
@@ -40,15 +42,24 @@ public:
         for (const auto& box : holderActor) Hide(box->object);
         co_await Rest(2);
 
+        // A scene may have more answers than boxes. The next ones come first.
+        Interactions next;
+        for (const bool isFound : {false, true}) {
+            std::ranges::copy_if(available, std::back_inserter(next), [&](const Interaction& answer) {
+                return (std::ranges::count(found, answer) > 0) == isFound;
+            });
+        }
         const auto boxes = Utilities::Randomise(holderActor);
-        for (std::size_t i = 0; i < std::min(boxes.size(), available.size()); ++i) {
-            const Ref<SceneObject> mascot = quilloActor->InteractionToQuillo(available[i]);
-            if (mascot) co_await Fill(boxes[i], mascot, Colors::GetColor(available[i]), units[i]);
+        for (std::size_t i = 0; i < std::min(boxes.size(), next.size()); ++i) {
+            const Ref<SceneObject> mascot = quilloActor->InteractionToQuillo(next[i]);
+            if (!mascot) continue;
+            co_await Fill(boxes[i], mascot, Colors::GetColor(next[i]), WordOf(next[i], available, units));
         }
     }
 
     // Bob rejoices, and then the picture comes out.
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        found.push_back(interaction);
         co_await ControlPanelActor::AnimateCorrect(interaction, unit);
         co_await bobActor->BeHappy();
         co_await MoveSticker("Rise");
@@ -86,6 +97,8 @@ private:
                                            [](const auto& each) { return each->quilloPlaceholder; });
         if (box != holderActor.end()) co_await (*box)->Move(movement);
     }
+
+    Interactions found;
 };
 
 class WhichBoxMachineActor : public MachineActor {
