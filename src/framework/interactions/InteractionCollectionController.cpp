@@ -1,6 +1,9 @@
 #include "framework/interactions/InteractionCollectionController.h"
 
+#include <algorithm>
+
 #include "engine/scene/ClassTable.h"
+#include "framework/interactions/AnswerGivers.h"
 
 namespace Quillo::Zorbel {
 
@@ -14,11 +17,12 @@ COMPONENT(InteractionCollectionController, Component,
               OPERATIONS(OnUnload, Enable, Disable, OnUserInteraction, Accept, Reject))
 
 void InteractionCollectionController::Construct(PauseService& pause, Overlays::InteractionOverlay& overlay,
-                                                GameStore& gameStore) {
+                                                GameStore& gameStore, GameLoading::GameRun& gameRun) {
     isPaused.Follow(pause);
     pause.GameResumed.Add(this, &InteractionCollectionController::CountAnew);
     if (bindToOverlay) overlay.OnUserInteraction.Add(this, &InteractionCollectionController::OnUserInteraction);
     store = &gameStore;
+    game = &gameRun;
 }
 
 void InteractionCollectionController::OnUnload() {
@@ -82,11 +86,17 @@ void InteractionCollectionController::CountAnew() {
 
 // Goes on until the controller is enabled anew or disabled, perhaps by what it triggers, and also in a pause.
 Routine InteractionCollectionController::CountInactivity() {
-    for (;;) {
+    constexpr double patience = 30, longestEnd = 300; // seconds
+    double hopeless = 0;
+    while (hopeless < (Collection().IsFinished() ? longestEnd : patience)) {
         co_await Seconds(inactivityTimeout);
         Log::Info("Inactivity timeout: {}", ++inactivityCount);
         Send(sendInactiveEvents, inactiveEventId);
+        const bool isHopeless = !isPaused && !CanBeGiven(Acceptable(), world, bindToOverlay);
+        hopeless = isHopeless ? hopeless + std::max(inactivityTimeout, world.clock.FrameSeconds()) : 0;
     }
+    Log::Error("{} waits for an answer that nothing can give", Describe());
+    game->PassOver();
 }
 
 } // namespace Quillo::Zorbel

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/lesson/AskingGame.h"
+#include "app/lesson/GameRun.h"
 #include "app/lesson/PauseService.h"
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"
@@ -11,7 +12,8 @@
 namespace Quillo::Zorbel {
 
 // Takes what the child does while it is enabled, has its collection judge it, logs it, and triggers what comes of it.
-// It also triggers something when the child does nothing for a while.
+// It also triggers something when the child does nothing for a while. A game that waits for what nobody can answer is
+// passed over.
 class InteractionCollectionController : public Engine::Component, public IAskingGame, public ILogsTriggers {
 public:
     bool bindToOverlay = false;  // to hear of all that the child does in the game
@@ -35,7 +37,8 @@ public:
     Engine::Ref<LayeredInteractionCollectionHumble> interactionCollectionHumble;
     LoggingControllerProperty loggingConfig;
 
-    void Construct(PauseService& pause, Overlays::InteractionOverlay& overlay, GameStore& gameStore);
+    void Construct(PauseService& pause, Overlays::InteractionOverlay& overlay, GameStore& gameStore,
+                   GameLoading::GameRun& gameRun);
     void OnUnload();
 
     void Enable(); // the child has the whole timeout from here on
@@ -67,6 +70,7 @@ private:
     void CountAnew();
 
     Engine::Ref<GameStore> store;
+    Engine::Ref<GameLoading::GameRun> game;
     Interaction lastInteraction;
     Interactions previousAcceptableInteractions;
     bool isWaitingForInput = false;

@@ -17,7 +17,7 @@ const TapInteraction cup{2};
 // The child taps a hat and then a cup. What the controller triggers is said.
 class AnsweringTheController : public testing::Test {
 protected:
-    InteractionCollectionController& Load(const std::string& fields = "") {
+    InteractionCollectionController& Load(const std::string& fields = "", const std::string& others = "") {
         stage.Load(R"({"objects": [{"name": "Ann", "Speaker": {}}, {"name": "Judge",
             "LoggingController": {"targetMaps": ["names", "colours"]},
             "SingleInteractionCollectionHumble":
@@ -26,7 +26,7 @@ protected:
                 "interactionCollectionHumble": "Judge", "callbacks": "Ann.Say", "loggingConfig": "Judge",
                 "acceptedEventId": "right", "rejectedEventId": "wrong", "inactiveEventId": "asleep",
                 "interactedEventId": "touched", "enabledEventId": "on", "disabledEventId": "off")" +
-                   fields + "}}]}");
+                   fields + "}}" + others + "]}");
         return stage.Get<InteractionCollectionController>();
     }
 
@@ -137,6 +137,29 @@ TEST_F(AnsweringTheController, HasItsFullTimeAfterAPromptThatHeldItBack) {
     controller.Enable();
     stage.Play(1.9);
     EXPECT_EQ(stage.Told(), "Inactivity timeout: 1 | asleep");
+}
+
+// Nobody else ends such a game. The hat is wanted.
+TEST_F(AnsweringTheController, IsWaitedForOnlyWhereSomethingCanGiveTheAnswer) {
+    const struct {
+        std::string who, what;
+        bool isWaitedFor;
+    } cases[] = {
+        {"nobody", R"("active": true)", false},
+        {"a cup", R"("InteractionGeneratorController": {"interaction": {"tapId": 2}})", false},
+        {"a hidden hat", R"("active": false, "InteractionGeneratorController": {"interaction": {"tapId": 1}})", true},
+        {"an event", R"("InvokeUnityEventBlock": {"eventsToInvoke": {"Judge.OnUserInteraction": {"tapId": 1}}})", true},
+        {"another event", R"("InvokeUnityEventBlock": {"eventsToInvoke": "Judge.Enable"})", false},
+    };
+    for (const auto& [who, what, isWaitedFor] : cases) {
+        InteractionCollectionController& controller =
+            Load(R"(, "inactivityTimeout": 10)", R"(, {"name": "Other", )" + what + "}");
+        controller.Enable();
+        stage.Play(45);
+        const bool hasGivenUp = stage.Told().find("that nothing can give") != std::string::npos;
+        EXPECT_NE(hasGivenUp, isWaitedFor) << who;
+        stage.world.scenes.Unload(controller.object->InScene());
+    }
 }
 
 } // namespace
