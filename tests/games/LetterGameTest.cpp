@@ -49,6 +49,7 @@ TEST_F(LetterGame, TilesWithoutALetterHide) {
         PlayUntilInput();
         EXPECT_EQ(Controller().IsFinished(), isLast);
     }
+    EXPECT_NEAR(game["Bob"].transform.Position().x, game["Spot 4"].transform.Position().x, 0.1) << "he has crossed";
 }
 
 TEST_F(LetterGame, AfterAMistakeTheStoneShowsItsLetterInDots) {

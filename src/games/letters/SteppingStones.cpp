@@ -30,6 +30,8 @@ public:
         ++currentPosition;
     }
 
+    bool HasCrossed() const { return currentPosition >= endJumpingPositions.size(); }
+
 protected:
     Reactions AtMarkers() override {
         return {{"idle_leap_side_bob", "StartToJump",
@@ -87,7 +89,7 @@ public:
     }
 
     Routine AnimateFinish() override {
-        co_await bobActor->Leap();
+        while (!bobActor->HasCrossed()) co_await bobActor->Leap(); // over the stones that no letter was for, too
         StartRoutine(bobActor->BeHappy());
         co_await LetterMachineActor::AnimateFinish();
     }
