@@ -196,6 +196,7 @@ Routine Child::Meddle() {
     const GamePause& pause = world.System<GamePause>();
     for (;;) {
         co_await Seconds(Random::Float(0.1f, pause.IsOn() ? 12 : 4));
+        if (videoTask) continue; // who films itself is alone
         glm::vec2 place = world.System<Drawing>().screenSize * glm::vec2(Random::Float(0, 1), Random::Float(0, 1));
         if (pause.IsOn() || Random::Between(0, 4) == 0) {
             const bool isAtGate = world.Find<Handlers::ParentalGate>() != nullptr;
