@@ -17,14 +17,18 @@ void DynamicVerbActor::OnStart() {
 }
 
 void DynamicVerbActor::OnEnabled() {
-    Show(onlyWithNoun, subject != nullptr);
+    PlaceNouns();
     StartRoutine(Play());
 }
 
-Routine DynamicVerbActor::Animate() {
+void DynamicVerbActor::PlaceNouns() {
     Show(onlyWithNoun, subject != nullptr);
     if (subject) subject->Align(HorizontalAlignments::Middle, subjectAt);
     if (nounObject) nounObject->Align(HorizontalAlignments::Middle, objectAt);
+}
+
+Routine DynamicVerbActor::Animate() {
+    PlaceNouns();
     if (passing && subject) subject->LookRight();
     Show(object);
     co_await NextFrame();

@@ -31,6 +31,7 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {bob, companion}; }
 
 private:
+    void PlaceNouns();
     Routine Play();
 
     bool isOpen = false;
