@@ -29,7 +29,9 @@ TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     EXPECT_EQ(Place("Red"), "Left mascot");
     game.Get<Engine::Animator>("Red").Show("Idle", 0);
     EXPECT_EQ(game["Red"].transform.LocalPosition(), glm::vec3(0)) << "it hops where it waits";
-    EXPECT_EQ(game.Get<Engine::SpriteRenderer>("Left thing").colour, Colors::Red);
+    const auto& thing = game.Get<Engine::SpriteRenderer>("Left thing");
+    EXPECT_EQ(thing.colour, Colors::Red);
+    EXPECT_GT(thing.sortingOrder, 50) << "before the shade";
 
     game.Answer(QuilloColors::Blue);
     EXPECT_EQ(ActsUntilInput(), "idle_front_bob sad_front_bob idle_front_bob ") << "after the narrator";
@@ -39,6 +41,7 @@ TEST_F(VerbSpotlight, BobActsAtOneStationAfterTheOther) {
     game.Answer(QuilloColors::Red);
     EXPECT_EQ(ActsUntilInput(), "idle_front_bob jump happy_front_bob walk_bob idle_front_bob ");
     EXPECT_EQ(Place("Blue"), "Right mascot");
+    EXPECT_EQ(thing.sortingOrder, 0);
     EXPECT_FALSE(game["Left thing"].IsActiveInScene());
     game.Answer(QuilloColors::Blue);
     EXPECT_EQ(ActsUntilInput(), "idle_front_bob dance happy_front_bob walk_bob idle_front_bob ");
