@@ -33,6 +33,8 @@ public:
     // The child can play.
     void Begin();
     bool HasBegun() const { return hasBegun; }
+    // The screen is touched, and no mascot cubes lie on the table.
+    bool IsPlayedByTapping() const { return configuration.interactionMode == InteractionModes::Tap; }
 
     void Skip() override { Leave(&IGameNavigator::Skip); }
     void Reset() override { Leave(&IGameNavigator::Reset); }

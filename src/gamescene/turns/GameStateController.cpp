@@ -60,9 +60,12 @@ Routine GameStateController::PlayTurn() {
     co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
 }
 
-// As after a fault of an actor, or in a scene with fewer things than answers. Where nothing has ever given answers of
-// this kind, they come from elsewhere.
-bool GameStateController::IsAnswerHidden(Where where) {
+// As after a fault of an actor, or in a scene with fewer things than answers. Things are dragged without such a giver,
+// and mascot cubes lie on the table.
+bool GameStateController::IsAnswerHidden(Where where) const {
+    const Interactions right = Acceptable();
+    const auto isDragged = [](const Interaction& answer) { return answer.As<DropInteraction>() != nullptr; };
+    if (!game->IsPlayedByTapping() || std::ranges::any_of(right, isDragged)) return false;
     const Drawing& drawing = world.System<Drawing>();
     const auto isSeen = [&](const AnswerGenerator& giver) {
         const glm::vec2 place = drawing.ToScreen(*giver.object);
@@ -70,14 +73,11 @@ bool GameStateController::IsAnswerHidden(Where where) {
     };
     for (const auto& root : object->InScene().Roots()) {
         for (const auto& giver : root->GetBelow<AnswerGenerator>(SceneObject::Which::All)) {
-            const Interaction given = giver->Answer();
-            const auto kind = given.DebugInteractionType();
-            sceneAnswers |= std::ranges::count(Acceptable(), kind, &Interaction::DebugInteractionType) > 0;
-            if (!Judge().IsAcceptable(given) || !giver->IsLive()) continue;
+            if (!giver->IsLive() || !Judge().IsAcceptable(giver->Answer())) continue;
             if (where == Where::Anywhere || isSeen(*giver)) return false;
         }
     }
-    return sceneAnswers;
+    return true;
 }
 
 Routine GameStateController::Pass(GameStates state, Routine steps) {

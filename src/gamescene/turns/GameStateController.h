@@ -80,7 +80,7 @@ private:
     Routine Play();
     Routine PlayTurn();
     enum class Where { Anywhere, OnScreen };
-    bool IsAnswerHidden(Where where);
+    bool IsAnswerHidden(Where where) const;
     Routine Pass(GameStates state, Routine steps);
     Routine WatchForInactivity();
 
@@ -92,7 +92,6 @@ private:
     GameStates gameState = GameStates::Start;
     Phrase currentPrompt; // none in a game that doesn't ask aloud
     Interaction answer;
-    bool sceneAnswers = false; // some of its objects give the answers
     bool isAnswerLost = false; // it has left the screen
     int inactivityCount = 0;   // of the turns in which it was watched for
 

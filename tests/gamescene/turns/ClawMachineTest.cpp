@@ -223,28 +223,27 @@ TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
 }
 
 TEST_F(ClawMachine, IsLeftWhenNoRightAnswerCanBeTouched) {
-    Load();
-    stage.Add<QuilloEventGenerator>("Red").object->SetActive(false);
-    stage.Add<QuilloEventGenerator>("Blue").marker = QuilloColors::Blue;
-    stage.Play(3);
-    EXPECT_THAT(Journal(), testing::EndsWith("the right answer can't be touched, passed over"));
+    for (const char* given : {"", "Blue", "Blue and a hidden Red"}) {
+        SCOPED_TRACE(given);
+        stage.BeginGame(true, InteractionModes::Tap);
+        Load();
+        if (*given) stage.Add<QuilloEventGenerator>("Blue").marker = QuilloColors::Blue;
+        if (std::string_view(given).ends_with("Red")) stage.Add<QuilloEventGenerator>("Red").object->SetActive(false);
+        stage.Play(3);
+        EXPECT_THAT(Journal(), HasSubstr("the right answer can't be touched, passed over"));
+        stage.world.scenes.Unload("claw machine");
+    }
 }
 
 TEST_F(ClawMachine, IsLeftWhenTheRightAnswerHasFallenOffTheScreen) {
+    stage.BeginGame(true, InteractionModes::Tap);
     Load();
     auto& red = stage.Add<QuilloEventGenerator>("Red");
     stage.Play(30);
     EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "the child may take its time";
     red.object->transform.SetPosition({0, -50, 0});
     stage.Play(20);
-    EXPECT_THAT(Journal(), testing::EndsWith("the right answer has left the screen, passed over"));
-}
-
-TEST_F(ClawMachine, IsLeftWhenNothingGivesTheRightAnswer) {
-    Load();
-    stage.Add<QuilloEventGenerator>("Blue").marker = QuilloColors::Blue;
-    stage.Play(3);
-    EXPECT_THAT(Journal(), testing::EndsWith("the right answer can't be touched, passed over"));
+    EXPECT_THAT(Journal(), HasSubstr("the right answer has left the screen, passed over"));
 }
 
 TEST_F(ClawMachine, DoesNotAskForWhatTheChildCannotChoose) {
