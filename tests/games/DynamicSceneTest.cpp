@@ -1,4 +1,7 @@
 #include "animation/words/NounActor.h"
+
+#include <gmock/gmock.h>
+
 #include "app/Colors.h"
 #include "gamescene/GraphStage.h"
 #include "units/words/UnitMappingShim.h"
@@ -6,21 +9,33 @@
 namespace Quillo::Games {
 namespace {
 
-TEST(DynamicScene, ShowsWhatBobDoesWithTheThing) {
+using namespace Engine;
+
+class DynamicScene : public testing::Test {
+protected:
+    DynamicScene() {
+        game.services->BindInstance(manifest);
+        game.services->Bind<UnitMappingShim>();
+        game.Load("ms_food_dish_wrap");
+    }
+
+    void ChooseThreeWords() {
+        auto& state = game.services->Get<GameState>();
+        for (int word = 0; word < 3; ++word) {
+            game.PlayUntil([&] { return Scenes().Current() && state.IsWaitingForInput(); });
+            game.answers.Send(TapInteraction{0});
+        }
+    }
+    const GameScenes& Scenes() { return game.services->Get<GameScenes>(); }
+
     UnitsManifestService manifest{"manifests/units.json"};
     GraphStage game;
-    game.services->BindInstance(manifest);
-    game.services->Bind<UnitMappingShim>();
-    auto& state = game.services->Get<GameState>();
-    const auto& scenes = game.services->Get<GameScenes>();
+};
 
-    game.Load("ms_food_dish_wrap");
-    for (int word = 0; word < 3; ++word) {
-        game.PlayUntil([&] { return scenes.Current() && state.IsWaitingForInput(); });
-        game.answers.Send(TapInteraction{0});
-    }
-    const std::string dishes = scenes.Current()->object->InScene().name;
-    game.PlayUntil([&] { return scenes.Current()->object->InScene().name != dishes; });
+TEST_F(DynamicScene, ShowsWhatBobDoesWithTheThing) {
+    ChooseThreeWords();
+    const std::string dishes = Scenes().Current()->object->InScene().name;
+    game.PlayUntil([&] { return Scenes().Current()->object->InScene().name != dishes; });
     game.Play(0.5);
 
     Ref<NounActor> thing;
@@ -31,6 +46,18 @@ TEST(DynamicScene, ShowsWhatBobDoesWithTheThing) {
     const float size = thing->boundingBox->object->transform.LocalScale().x;
     EXPECT_TRUE(thing->imagesToColour.front()->colour == Colors::Red || size != NounActor::normalSize)
         << "it is red, big or small";
+}
+
+TEST_F(DynamicScene, LetsTheGameEndWhereThereIsNothingToActWith) {
+    game.PlayUntil([&] { return !!Scenes().Current(); });
+    for (const auto& scene : Scenes().All()) {
+        for (const auto& noun : scene->object->GetBelow<NounActor>(SceneObject::Which::All)) Destroy(noun);
+    }
+    ChooseThreeWords();
+    game.Play(10);
+    const auto log = game.TakeLog();
+    EXPECT_THAT(log, testing::Contains(testing::HasSubstr("has no noun to act with")));
+    EXPECT_EQ(log.back(), "the game has ended");
 }
 
 } // namespace

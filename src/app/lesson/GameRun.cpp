@@ -65,6 +65,11 @@ void GameRun::Begin() {
     if (configuration.metadata) actions.StartedGame();
 }
 
+bool GameRun::AreTapped(const Interactions& answers) const {
+    return configuration.interactionMode == InteractionModes::Tap &&
+           std::ranges::none_of(answers, [](const Interaction& answer) { return answer.As<DropInteraction>(); });
+}
+
 void GameRun::ExitGame() {
     isOver = true;
     if (!pause.IsOn()) Leave(hasBegun ? &IGameNavigator::ExitGame : &IGameNavigator::PassOver);

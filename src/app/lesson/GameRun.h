@@ -33,8 +33,9 @@ public:
     // The child can play.
     void Begin();
     bool HasBegun() const { return hasBegun; }
-    // The screen is touched, and no mascot cubes lie on the table.
-    bool IsPlayedByTapping() const { return configuration.interactionMode == InteractionModes::Tap; }
+    // Whether these answers are given on the screen alone, by a tap: things can be dragged, too, and mascot cubes lie
+    // on the table.
+    bool AreTapped(const Interactions& answers) const;
 
     void Skip() override { Leave(&IGameNavigator::Skip); }
     void Reset() override { Leave(&IGameNavigator::Reset); }

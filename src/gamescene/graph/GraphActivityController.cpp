@@ -121,12 +121,11 @@ Routine GraphActivityController::WaitForAnswer() {
     watching.Stop();
 }
 
-// Mascots can also be touched elsewhere than on the screen, and in a pause things may be on their way.
+// In a pause things may be on their way.
 bool GraphActivityController::CanBeAnswered() const {
-    if (paused) return true;
     const Interactions right = state->Acceptable();
     const auto isRight = [&](const Interaction& answer) { return std::ranges::find(right, answer) != right.end(); };
-    return !std::ranges::all_of(right, [](const Interaction& answer) { return answer.As<TapInteraction>(); }) ||
+    return paused || !game->AreTapped(right) ||
            std::ranges::any_of(world.FindAll<AnswerGenerator>(), isRight, &AnswerGenerator::Answer);
 }
 

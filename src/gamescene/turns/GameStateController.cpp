@@ -60,12 +60,9 @@ Routine GameStateController::PlayTurn() {
     co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
 }
 
-// As after a fault of an actor, or in a scene with fewer things than answers. Things are dragged without such a giver,
-// and mascot cubes lie on the table.
+// As after a fault of an actor, or in a scene with fewer things than answers.
 bool GameStateController::IsAnswerHidden(Where where) const {
-    const Interactions right = Acceptable();
-    const auto isDragged = [](const Interaction& answer) { return answer.As<DropInteraction>() != nullptr; };
-    if (!game->IsPlayedByTapping() || std::ranges::any_of(right, isDragged)) return false;
+    if (!game->AreTapped(Acceptable())) return false;
     const Drawing& drawing = world.System<Drawing>();
     const auto isSeen = [&](const AnswerGenerator& giver) {
         const glm::vec2 place = drawing.ToScreen(*giver.object);

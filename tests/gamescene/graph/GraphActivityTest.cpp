@@ -183,6 +183,7 @@ TEST_F(GraphActivity, AsksForNoVerbThatTheHouseCannotShow) {
 }
 
 TEST_F(GraphActivity, AsksForNothingThatTheChildCannotTouch) {
+    stage.BeginGame(true, InteractionModes::Tap);
     LoadPaintShop();
     Game().graph = "House = GraphHouse  Input[correct: W:1]";
     stage.Play(11);
