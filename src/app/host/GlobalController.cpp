@@ -2,6 +2,7 @@
 
 #include "app/host/LaunchRecord.h"
 #include "engine/base/Records.h"
+#include "engine/base/Suggestion.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
 #include "engine/scene/ClassTable.h"
@@ -20,6 +21,12 @@ template <class T>
 T& Needed(std::optional<T>& part, const char* name) {
     if (!part) throw std::runtime_error(fmt::format("there is no {}", name));
     return *part;
+}
+
+void TellUnknown(const std::string& context) {
+    std::vector<std::string_view> known;
+    for (const Contexts each : ValuesOf<Contexts>()) known.push_back(NameOf(each));
+    Log::Warning("There is no context \"{}\"{}", context, Suggestion(context, known));
 }
 
 } // namespace
@@ -71,7 +78,7 @@ void GlobalController::ReceiveMessage(const std::string& message) {
 
     UnityConfig record = ReadLaunchRecord(json, config->config ? config->config->supportLanguage : AppLanguages::EN);
     const std::optional<Contexts> context = Parse<Contexts>(record.context.value_or(""));
-    if (!context) Log::Warning("There is no context \"{}\"", record.context.value_or(""));
+    if (!context) TellUnknown(record.context.value_or(""));
     if (!context && isPlaying) return;
 
     LeaveContext();

@@ -37,6 +37,19 @@ std::vector<std::string> ReadMembers(UnityConfig& record, const Json& sent, bool
     return reading.mistakes;
 }
 
+// A member that we don't know may be the host's own, but one that looks like ours is misspelt.
+void TellMisspeltMembers(const Json& sent) {
+    UnityConfig record;
+    Reading reading;
+    reading.refusesUnknownMembers = true;
+    reading.subject = "it";
+    TypeOf<UnityConfig>().Read(&record, sent, reading);
+    for (const std::string& mistake : reading.mistakes) {
+        const bool isMisspelt = mistake.find(" has no field ") != mistake.npos && mistake.ends_with("\"?");
+        if (isMisspelt) Log::Warning("Launch record: {}", mistake);
+    }
+}
+
 } // namespace
 
 UnityConfig ReadLaunchRecord(const Json& sent, AppLanguages present) {
@@ -45,6 +58,7 @@ UnityConfig ReadLaunchRecord(const Json& sent, AppLanguages present) {
     const std::vector<std::string> mistakes = ReadMembers(record, sent, false);
     Log::Info("Loading {}", ToJson(record));
     for (const std::string& mistake : mistakes) Log::Warning("Launch record: {}", mistake);
+    TellMisspeltMembers(sent);
     if (!ReadMembers(record, sent, true).empty()) Log::Warning("Launch record: it is not clear who plays");
     return record;
 }

@@ -1,6 +1,7 @@
 #include "app/lesson/GameConfiguration.h"
 
 #include <algorithm>
+#include <iterator>
 #include <unordered_set>
 
 #include "app/Lists.h"
@@ -61,6 +62,27 @@ UnitKeys PickSet(std::size_t set, const List<std::string>& chosen, List<std::str
     return set < entry.schemaCounts->size() ? Pick(chosen, known, (*entry.schemaCounts)[set], entry) : UnitKeys();
 }
 
+// A lesson that puts its words into the lists of another schema would lose them without a sign.
+void TellLostWords(const Entry& entry, const LessonInstance::Game& game) {
+    const auto has = [](const auto&... lists) { return ((lists && !lists->empty()) || ...); };
+    const struct {
+        std::string_view schema;
+        std::string_view list;
+        bool isFilled;
+    } kinds[] = {{"Simple", "simpleUnitSet0", has(game.simpleUnitSet0)},
+                 {"Par", "parUnitSet0", has(game.parUnitSet0, game.parUnitSet1)},
+                 {"Phrase", "phraseUnitSet0", has(game.phraseUnitSet0, game.phraseUnitSet1, game.phraseUnitSet2)},
+                 {"Zorbel", "zorbelConfig", game.zorbelConfig && !game.zorbelConfig->IsEmpty()}};
+    const std::string schema = entry.schema.value_or("");
+    const auto* own = std::ranges::find_if(kinds, [&](const auto& kind) { return schema.starts_with(kind.schema); });
+    if (own == std::end(kinds) || own->isFilled) return;
+    for (const auto& kind : kinds) {
+        if (!kind.isFilled) continue;
+        Log::Warning("The game \"{}\" takes its words from \"{}\", not from \"{}\"", entry.gameId.value_or(""),
+                     own->list, kind.list);
+    }
+}
+
 template <class Configuration>
 std::shared_ptr<Configuration> Create(const Entry& entry) {
     const std::shared_ptr<Configuration> configuration(new Configuration);
@@ -111,7 +133,11 @@ Entry* GameInstanceMapper::Find(const CurriculumData::Text& gameId) {
         const auto found = std::ranges::find(*manifest.games, gameId, &Entry::gameId);
         if (found != manifest.games->end()) return &*found;
     }
-    Log::Error("The games manifest has no game \"{}\"", gameId.value_or(""));
+    std::vector<std::string_view> known;
+    for (std::size_t i = 0; manifest.games && i < manifest.games->size(); ++i) {
+        if (const CurriculumData::Text& name = (*manifest.games)[i].gameId) known.push_back(*name);
+    }
+    Log::Error("The games manifest has no game \"{}\"{}", gameId.value_or(""), Suggestion(gameId.value_or(""), known));
     return nullptr;
 }
 
@@ -123,6 +149,7 @@ CurriculumData::Text GameInstanceMapper::GetSceneName(const std::string& gameId)
 GameConfigurationPtr GameInstanceMapper::Map(const Game& game) {
     Entry* entry = Find(game.gameId);
     if (!entry) return nullptr;
+    TellLostWords(*entry, game);
     const std::string schema = entry->schema.value_or("");
     if (schema == "Simple") return CreateSimple(*entry, game);
     if (schema == "Par") return CreatePar(*entry, game);

@@ -21,7 +21,7 @@ void GameLoader::LoadGame(const GameLoadingConfiguration& configuration) {
 Routine GameLoader::OpenScenes(GameLoadingConfiguration configuration, std::shared_ptr<Container> services) {
     const Ref<SceneLoading::SceneNavigator> gameScenes = &services->Get<SceneLoading::SceneNavigator>();
     if (configuration.shouldLoadWithSettings) co_await TryOpen(gameScenes, LessonSceneDirectory::Settings);
-    co_await TryOpen(gameScenes, configuration.masterScene);
+    if (!configuration.masterScene.empty()) co_await TryOpen(gameScenes, configuration.masterScene);
     if (!scenes.IsSceneOpen(configuration.masterScene)) co_return game->PassOver();
     co_await game->Watch();
 }

@@ -39,6 +39,11 @@ std::string Suggestion(std::string_view unknown, const std::vector<std::string_v
             nearest = name;
         }
     }
+    if (nearest.empty() && !unknown.empty()) { // "dog" for "noun_dog"
+        const auto found = std::ranges::find_if(
+            known, [&](std::string_view name) { return name.ends_with(fmt::format("_{}", unknown)); });
+        if (found != known.end()) nearest = *found;
+    }
     return nearest.empty() ? "" : fmt::format("; did you mean \"{}\"?", nearest);
 }
 

@@ -53,8 +53,10 @@ TEST_F(GameConfigurationTest, TheUnitsThatTheLessonChoseComeFirstAndTheGamesOthe
     EXPECT_EQ(hats->gameScene, "ms_hats");
     EXPECT_THAT(hats->interactionModes, ElementsAre(InteractionModes::Tap, InteractionModes::Cube));
     EXPECT_EQ(hats->componentType, ManifestData::Components::Reward);
-    EXPECT_THAT(Map<SimpleGameConfiguration>(R"({"gameId": "hats", "simpleUnitSet0": []})")->units,
-                ElementsAre("b", "c", "a"));
+    EXPECT_THAT(
+        Map<SimpleGameConfiguration>(R"({"gameId": "hats", "simpleUnitSet0": [], "parUnitSet0": ["a"]})")->units,
+        ElementsAre("b", "c", "a"));
+    EXPECT_EQ(warnings.back(), R"(The game "hats" takes its words from "simpleUnitSet0", not from "parUnitSet0")");
 }
 
 TEST_F(GameConfigurationTest, WithoutAChoiceTheManifestsOwnListIsShuffledForGood) {

@@ -31,6 +31,8 @@ TEST_F(UnitMapping, FindsTheTokenOfAKey) {
     EXPECT_EQ(mapping.Map<NounPhrases>("phrase_where"), NounPhrases::WhereIs);
     EXPECT_EQ(FailureOf([&] { mapping.Map<Nouns>("Noun_dog"); }),
               "The units manifest has no unit \"Noun_dog\"; did you mean \"noun_dog\"?");
+    EXPECT_EQ(FailureOf([&] { mapping.Map<Nouns>("orange"); }),
+              "The units manifest has no unit \"orange\"; did you mean \"adjective_orange\"?");
     EXPECT_EQ(FailureOf([&] { mapping.Map<Verbs>("noun_dog"); }),
               "\"noun_dog\" stands for \"Dog\", which is none of the Verbs");
 }
