@@ -60,6 +60,7 @@ void SequencedAudioSource::LogAudio() const {
 
 Routine SequencedAudioSource::PlayPart(ZorbelAudioClip clip) {
     Source().clip = clip.audioClip;
+    Source().loop = false; // a loop has no end to wait for
     Source().Play();
     co_await Until([this] { return !isPaused && !source->IsPlaying(); });
 }

@@ -54,13 +54,13 @@ void InteractionCollectionController::OnUserInteraction(Interaction interaction)
 }
 
 void InteractionCollectionController::Accept(Interaction interaction) {
-    LogAnswer(interaction, acceptedEventId);
+    Run([&] { LogAnswer(interaction, acceptedEventId); }); // without a log, the child still gets on
     Collection().Accept(interaction);
     Send(sendAcceptEvents, acceptedEventId);
 }
 
 void InteractionCollectionController::Reject(Interaction interaction) {
-    LogAnswer(interaction, rejectedEventId);
+    Run([&] { LogAnswer(interaction, rejectedEventId); });
     if (!Collection().IsAcceptable(interaction)) Collection().Reject(interaction);
     Send(sendRejectEvents, rejectedEventId);
 }

@@ -19,18 +19,19 @@ void StuckGame::Follow(Container& services) {
 }
 
 Routine StuckGame::Watch(Ref<GameRun> game) {
-    constexpr double patience = 30; // seconds
+    constexpr double patience = 30, longestStory = 300; // seconds
     const GamePause& pause = world.System<GamePause>();
     const Input& input = world.System<Input>();
     const Sound& sound = world.System<Sound>();
     const Network& network = world.System<Network>(); // which may take its time to tell how well a child has spoken
-    double quiet = 0;
-    while (quiet < patience || IsAsking(world)) {
+    double quiet = 0, unasked = 0;
+    while ((quiet < patience && unasked < longestStory) || IsAsking(world)) {
         co_await NextFrame();
         if (!game) co_return;
-        const bool goesOn =
-            !game->HasBegun() || pause.IsOn() || input.WentDown() || !sound.Playing().empty() || network.IsBusy();
-        quiet = goesOn || quiet >= patience ? 0 : quiet + world.clock.FrameSeconds();
+        const bool goesOn = !game->HasBegun() || pause.IsOn() || input.WentDown() || network.IsBusy();
+        const double frame = world.clock.FrameSeconds();
+        quiet = goesOn || !sound.Playing().empty() || quiet >= patience ? 0 : quiet + frame;
+        unasked = goesOn || IsAsking(world) ? 0 : unasked + frame; // music may play for ever
     }
     Log::Error("The game does not go on");
     game->PassOver();

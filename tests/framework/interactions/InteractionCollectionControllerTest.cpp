@@ -4,7 +4,6 @@
 
 #include "framework/GameLog.h"
 #include "framework/interactions/TargetMap.h"
-#include "support/FailureOf.h"
 
 namespace Quillo::Zorbel {
 namespace {
@@ -94,13 +93,13 @@ TEST_F(AnsweringTheController, GoesToTheLessonLogAsItWasBeforeTheJudgement) {
                             R"("EventType":"User Interaction","Time":"…","Version":"1.0"})"));
 }
 
-TEST_F(AnsweringTheController, FailsBeforeAnythingChangesWhenItsNameIsUnknown) {
+TEST_F(AnsweringTheController, CountsWhenItsNameIsUnknownToTheLog) {
     InteractionCollectionController& controller = Load();
     controller.Enable();
     stage.Store().ClearAll();
-    EXPECT_EQ(FailureOf([&] { controller.OnUserInteraction(hat); }),
-              "Cannot fetch mapper from store. Nothing matching id: names of type TargetMap");
-    EXPECT_EQ(controller.Collection().LayerIndex(), 0);
+    controller.OnUserInteraction(hat);
+    EXPECT_THAT(stage.Told(), testing::HasSubstr("Nothing matching id: names of type TargetMap"));
+    EXPECT_EQ(controller.Collection().LayerIndex(), 1);
 }
 
 TEST_F(AnsweringTheController, IsAskedForAgainAndAgain) {
