@@ -8,6 +8,7 @@ COMPONENT(QuilloTappingAnimation, Component, OPERATIONS(AnimateQuillo))
 
 void QuilloTappingAnimation::OnStart() {
     scaleToTween = object->Get<TweenScaleTo>();
+    if (!scaleToTween) return Engine::Log::Warning("{} has no TweenScaleTo to bounce with", Describe());
     upperScaleValues = object->transform.LocalScale();
     lowerScaleValues = scaleToTween->scaleValues;
 }
@@ -20,8 +21,10 @@ void QuilloTappingAnimation::OnDisabled() {
 }
 
 Routine QuilloTappingAnimation::AnimateQuillo() {
-    co_await ScaleTo(lowerScaleValues);
-    co_await ScaleTo(upperScaleValues);
+    if (scaleToTween) { // the tap counts anyway
+        co_await ScaleTo(lowerScaleValues);
+        co_await ScaleTo(upperScaleValues);
+    }
     OnQuilloTappedAnimationCompletedEventHandler.Raise();
 }
 

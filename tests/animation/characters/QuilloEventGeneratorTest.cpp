@@ -17,6 +17,7 @@ TEST(QuilloEventGenerator, AMascotAnswersWhenItHasBounced) {
     stage.Load(R"({"objects": [
         {"name": "red", "position": [-2, 0], "CircleCollider": {},
          "QuilloEventGenerator": {"marker": "Red", "eventType": "Lost"}},
+        {"name": "green", "CircleCollider": {}, "QuilloEventGenerator": {"marker": "Green"}, "QuilloTappingAnimation": {}},
         {"name": "blue", "position": [2, 0], "scale": [2, 2], "CircleCollider": {},
          "QuilloEventGenerator": {"marker": "Blue"}, "QuilloTappingAnimation": {},
          "TweenScaleTo": {"scaleValues": [1.5, 1.5, 1], "travelType": {"travelType": "Time", "time": 0.25}}}]})");
@@ -24,6 +25,8 @@ TEST(QuilloEventGenerator, AMascotAnswersWhenItHasBounced) {
     const Interaction blue = QuilloInteraction{QuilloEvents::Found, QuilloColors::Blue};
     stage.Tap("red");
     EXPECT_EQ(heard, red);
+    stage.Tap("green");
+    EXPECT_EQ(heard.size(), 2u) << "also when it has no tween to bounce with";
 
     const Engine::Transform& mascot = stage["blue"].transform;
     for (int tap = 0; tap < 2; ++tap) {
