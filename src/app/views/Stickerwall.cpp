@@ -13,7 +13,8 @@ RECORD(StickerwallConfig, FIELDS(stickers))
 COMPONENT(StickerwallStickerView, Component, FIELDS(imageView, textView, audioPlayer, stickerOutline, onPlayFinished))
 COMPONENT(StickerwallView, Component, FIELDS(views))
 COMPONENT(StickerwallController, Component,
-          FIELDS(MaxCount, firstView, templateView, viewParent, config) OPERATIONS(Play, Pause, DidFinishPlaying))
+          FIELDS(MaxCount, firstView, templateView, viewParent, carousel, config)
+              OPERATIONS(Play, Pause, DidFinishPlaying))
 
 void StickerwallStickerView::Load(const StickerwallConfig::Sticker& newSticker, ActiveStickerId& activeId) {
     sticker = newSticker;
@@ -55,6 +56,11 @@ const std::vector<Ref<StickerwallView>>& StickerwallController::Load(const Stick
         views.push_back(views.empty() ? firstView : Copy(templateView, viewParent));
         views.back()->object->SetActive(true);
         views.back()->Load(stickers, activeId);
+    }
+    if (carousel) {
+        carousel->config.content.clear();
+        for (const Ref<StickerwallView>& page : views) carousel->config.content.push_back(page->object);
+        carousel->StartRoutine(carousel->Load());
     }
     return views;
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "app/views/Carousel.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/scene/ObservableValue.h"
@@ -63,9 +64,10 @@ class StickerwallController final : public Engine::Component {
 public:
     int MaxCount = 8; // stickers on a page
     Ref<StickerwallView> firstView;
-    Ref<StickerwallView> templateView; // of further pages…
-    Ref<SceneObject> viewParent;       // …which go here
-    StickerwallConfig config;          // shown from the start, if it has stickers
+    Ref<StickerwallView> templateView;      // of further pages…
+    Ref<SceneObject> viewParent;            // …which go here
+    Ref<Carousel::CarouselRunner> carousel; // leads from page to page; without it there is room for one
+    StickerwallConfig config;               // shown from the start, if it has stickers
 
     // Gives the pages.
     const std::vector<Ref<StickerwallView>>& Load(const StickerwallConfig& newConfig);

@@ -87,19 +87,24 @@ TEST_F(CarouselTest, ShowsWhatItsConfigurationSays) {
 
 class StickerwallTest : public testing::Test {
 protected:
-    StickerwallTest() { stage.Play(0.5); }
+    StickerwallTest() {
+        Installers::InstallApp(stage.world);
+        stage.Load("stickers");
+        stage.Play(0.5);
+    }
+
+    Stickerwall::StickerwallController& Wall() { return stage.Get<Stickerwall::StickerwallController>(); }
 
     std::string Lit() {
         std::string ids;
         for (const auto& sticker : stage.world.FindAll<Stickerwall::StickerwallStickerView>()) {
-            if (sticker->stickerOutline->colour != wall.config.stickers[0].inactiveOutline)
+            if (sticker->stickerOutline->colour != Wall().config.stickers[0].inactiveOutline)
                 ids += std::to_string(sticker->Id());
         }
         return ids;
     }
 
-    Stage stage{"stickers"};
-    Stickerwall::StickerwallController& wall = stage.Get<Stickerwall::StickerwallController>();
+    Stage stage;
 };
 
 TEST_F(StickerwallTest, OneStickerAtATimeIsHeard) {
@@ -122,23 +127,26 @@ TEST_F(StickerwallTest, HasAsManyPagesAsTheStickersNeed) {
     const auto build = [&](std::size_t count) {
         Stickerwall::StickerwallConfig config;
         for (std::size_t i = 0; i < count; ++i) {
-            config.stickers.push_back(wall.config.stickers[0]);
+            config.stickers.push_back(Wall().config.stickers[0]);
             config.stickers.back().id = static_cast<int>(i);
         }
+        const auto pages = Wall().Load(config);
+        stage.Play(0.1);
         std::vector<std::size_t> stickers;
-        for (const auto& page : wall.Load(config)) {
+        for (const auto& page : pages) {
             stickers.push_back(page->object->GetBelow<Stickerwall::StickerwallStickerView>().size());
         }
-        stage.Frame();
         return stickers;
     };
     EXPECT_THAT(build(20), ElementsAre(8, 8, 4));
+    EXPECT_TRUE(stage["Right"].IsActiveInScene()) << "the child can turn the page";
     const Ref<Stickerwall::StickerwallStickerView> last =
         stage.world.FindAll<Stickerwall::StickerwallStickerView>().back();
-    wall.Play(last);
+    Wall().Play(last);
     EXPECT_EQ(Lit(), "19");
     EXPECT_THAT(build(3), ElementsAre(3));
     EXPECT_FALSE(last);
+    EXPECT_FALSE(stage["Right"].IsActiveInScene());
     EXPECT_EQ(stage.world.FindAll<Stickerwall::StickerwallView>().size(), 1u);
     EXPECT_THAT(build(0), ElementsAre());
 }
