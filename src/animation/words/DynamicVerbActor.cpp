@@ -18,7 +18,7 @@ void DynamicVerbActor::OnStart() {
 
 void DynamicVerbActor::OnEnabled() {
     PlaceNouns();
-    StartRoutine(Play());
+    playing = StartRoutine(Play());
 }
 
 void DynamicVerbActor::PlaceNouns() {
@@ -32,7 +32,7 @@ Routine DynamicVerbActor::Animate() {
     if (passing && subject) subject->LookRight();
     Show(object);
     co_await NextFrame();
-    co_await Until([this] { return isOpen || !IsLive(); });
+    co_await Until([this] { return isOpen || !playing.IsRunning() || !IsLive(); });
 }
 
 Routine DynamicVerbActor::Play() {

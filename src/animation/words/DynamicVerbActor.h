@@ -35,6 +35,7 @@ private:
     Routine Play();
 
     bool isOpen = false;
+    Engine::RoutineHandle playing;
 };
 
 } // namespace Quillo::Games

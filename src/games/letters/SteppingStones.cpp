@@ -42,6 +42,7 @@ protected:
 
 private:
     Routine HoldUntilLanded() {
+        if (!arcActor) co_return; // or he would stay in the air
         bob->Pause();
         co_await arcActor->WaitTillArcFinishes();
         bob->Resume();
