@@ -17,6 +17,7 @@
 #include "engine/base/Disk.h"
 #include "engine/base/Random.h"
 #include "engine/base/Records.h"
+#include "engine/base/Suggestion.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"
@@ -143,7 +144,12 @@ void Run::Prepare() {
         throw Misuse(fmt::format("There is no folder {}. Start in the project's folder, or say --assets", scenes));
     }
     if (!options.scene.empty() && !Disk::Exists(Disk::Join(scenes, options.scene + ".json"))) {
-        throw Misuse(fmt::format("There is no scene \"{}\". Name one of the files in {}", options.scene, scenes));
+        const std::vector<Disk::File> files = Disk::ListFiles(scenes);
+        std::vector<std::string_view> names;
+        for (const Disk::File& file : files)
+            names.push_back(std::string_view(file.name).substr(0, file.name.find('.')));
+        const std::string suggestion = Suggestion(options.scene, names);
+        throw Misuse(fmt::format("There is no scene \"{}\" in {}{}", options.scene, scenes, suggestion));
     }
     world.scenes.source = ScenesIn(scenes);
     if (options.seed) Random::Seed(*options.seed);

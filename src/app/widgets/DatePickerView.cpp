@@ -38,7 +38,11 @@ void DatePickerView::SetMonths(int count) {
 }
 
 void DatePickerView::OnSelectChangeMonthSelection() {
-    if (dropdownYear->ShownText() == std::to_string(currentYear)) return SetMonths(currentMonth);
+    if (dropdownYear->ShownText() == std::to_string(currentYear)) {
+        SetMonths(currentMonth);
+        strMonth = txtMonth->text; // the month that was chosen before may still be to come
+        return;
+    }
     const int month = dropdownMonth->Selected();
     SetMonths(12);
     dropdownMonth->Select(month);

@@ -52,6 +52,7 @@ TEST_F(Forms, AskForTheMonthOfABirthday) {
 
     Choose("Year", "2020");
     EXPECT_EQ(stage.Get<Dropdown>("Month").options.size(), 6u) << "July 2020 is still to come";
+    EXPECT_EQ(picker.strMonth, Text("Month/Text"));
     for (int i = 0; i < 8; ++i) picker.IncrementMonth();
     picker.IncrementYear();
     EXPECT_EQ(picker.Birthday(), 2019y / June / 1);
