@@ -31,7 +31,8 @@ ENUMERATION(NodeType, None, Animate, LoadScene, Wait, ShowSticker, WaitForInput,
 //     Sticker                      rewards the last answer
 //     Input[correct Jump: …; correct: …; incorrect: …]
 //                                  waits for an answer, and goes on with the branch for the first of its words that has
-//                                  one, or with that for all; after a wrong one without a branch the child tries again
+//                                  one, or with that for all; after a wrong one without a branch the scene shows
+//                                  "Incorrect", and the child tries again
 //     Finished?                    ends the game when all is answered, as an Input does
 //     (a) before a step            names it; at the end of a path, the game goes on there
 //
@@ -62,6 +63,7 @@ public:
     bool IsWaitingForInput() const { return !HasEnded() && Current().type == NodeType::WaitForInput; }
 
     void MoveNext() { current = Current().next; }
+    bool HasWayAfterWrong(const Units& answer) const { return Find(false, answer) != nullptr; }
     void MoveNextCorrect(const Units& answer); // fails when no branch is for it
     void MoveNextIncorrect(const Units& answer);
 

@@ -39,6 +39,8 @@ public:
     // Judges an answer and tells the lesson. What can't be answered now does not count.
     void HandleInteraction(Interaction interaction);
     bool IsAnswered() const { return verdict != Verdict::None; }
+    // The answer was wrong, and the graph says nothing about that.
+    bool IsAskedAgain() const { return verdict == Verdict::Incorrect && !game.graph.HasWayAfterWrong(lastUnits); }
     // Goes on in the graph as the answer was judged. Fails when the game has no words for what comes next.
     void MoveOn();
     void SetPaused(bool value) { isPaused = value; }

@@ -81,6 +81,7 @@ Routine GraphActivityController::Walk() {
             break;
         case NodeType::WaitForInput:
             co_await WaitForAnswer();
+            if (state->IsAskedAgain()) co_await AskAgain();
             state->MoveOn();
             continue;
         case NodeType::IsGameFinished:
@@ -95,10 +96,16 @@ Routine GraphActivityController::Animate(GameEvents event, std::string scene) {
     const bool isNamed = !scene.empty();
     if (isNamed || event == GameEvents::Correct || event == GameEvents::Incorrect) audioPlayer->Stop();
     co_await PlayOn(isNamed ? &scenes->Get(scene) : scenes->Current(), event);
-    if (isNamed || event != GameEvents::OnNext) co_return;
-    if (const PackagedClipPtr prompt = state->GetClip(state->GeneratePromptPhrase())) {
-        co_await audioPlayer->Ask(prompt, silenceBetweenPrompts);
-    }
+    if (!isNamed && event == GameEvents::OnNext) co_await Ask(state->GeneratePromptPhrase());
+}
+
+Routine GraphActivityController::Ask(Phrase question) {
+    if (const PackagedClipPtr clip = state->GetClip(question)) co_await audioPlayer->Ask(clip, silenceBetweenPrompts);
+}
+
+Routine GraphActivityController::AskAgain() {
+    co_await Animate(GameEvents::Incorrect, {});
+    co_await Ask(state->CurrentPrompt());
 }
 
 // In a hidden scene, characters stand still and voices are silent: nobody shall wait for them.

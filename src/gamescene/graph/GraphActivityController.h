@@ -46,6 +46,8 @@ private:
     Routine Walk();
 
     Routine Animate(GameEvents event, std::string scene);
+    Routine Ask(Phrase question);
+    Routine AskAgain();
     Routine PlayOn(Ref<GameSceneApp> app, GameEvents event);
     Routine WaitForAnswer();
     bool CanBeAnswered() const;

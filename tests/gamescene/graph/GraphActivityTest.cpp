@@ -128,9 +128,12 @@ TEST_F(GraphActivity, LetsTheChildTryAgainWhereNothingFollowsAWrongAnswer) {
     Load();
     Game().graph = "House = GraphHouse  A:OnNext > Input[correct: Finished?]";
     Answer(QuilloColors::Blue);
-    stage.Play(4.5);
-    EXPECT_TRUE(Game().IsWaitingForInput());
+    stage.Answer(QuilloColors::Red);
+    EXPECT_THAT(Journal(), testing::EndsWith("Blue is wrong, of Red in Red Blue after WhereIs, not Cat"));
+    stage.Play(0.5);
     EXPECT_THAT(stage.Playing(), testing::ElementsAre("WhereIs"));
+    Answer(QuilloColors::Red);
+    EXPECT_THAT(Journal(), testing::HasSubstr("Red is right"));
 }
 
 TEST_F(GraphActivity, EndsWhenThereIsNothingLeftToAsk) {
