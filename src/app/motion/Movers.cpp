@@ -59,6 +59,7 @@ void ArcBetweenPoints::InitialiseMovementObjects(Ref<SceneObject> start, Ref<Sce
 
 void ArcBetweenPoints::ResetStartObject() {
     startMovement = false;
+    frames = 0;
     startObject->transform.SetLocalPosition({startPosition.x, startPosition.y, 0});
 }
 

@@ -61,6 +61,9 @@ TEST(Movers, ABallIsThrownInACurve) {
     for (const bool upper : {true, false}) {
         arc.ChangeIsUpperCurve(upper);
         arc.ChangeStartMovement(true);
+        stage.Frame();
+        arc.ResetStartObject(); // broken off, it begins anew
+        arc.ChangeStartMovement(true);
         for (int i = 0; i < 10; ++i) stage.Frame();
         EXPECT_TRUE(NearlyEqual(stage["ball"].transform.Position(), {50, upper ? 60 : -60, 0}));
         for (int i = 0; i < 20; ++i) stage.Frame();
