@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "app/Installers.h"
+#include "app/lesson/GameLoading.h"
 #include "framework/core/Block.h"
 #include "framework/resources/ResourceLibrary.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
 #include "units/Installers.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::AutomatedTesting {
 namespace {
@@ -19,6 +21,7 @@ TEST(AssetAudit, StocksAGameWithWhatTheCurriculumAsksOfIt) {
     Stage stage;
     Installers::InstallApp(stage.world);
     Installers::InstallUnits(stage.world);
+    stage.services = stage.world.services->Get<GameLoading::GamesInstaller>().InstallBindings();
     stage.Load(R"({"templates": {"library": {"name": "{name}", "SpriteResourceLoader": {}}}, "objects": [
         {"name": "Library", "SpriteResourceLoader": {"resources": {
             "uid_cat": {"sprite": "pictures/words/cat.svg"}, "uid_ghost": {"sprite": "pictures/nobody.svg"}}}},
@@ -28,6 +31,7 @@ TEST(AssetAudit, StocksAGameWithWhatTheCurriculumAsksOfIt) {
             "bigSpriteList": "Library", "requiredNewUnitsEmpty": "There", "missingSpritesEmpty": "Missing"}},
         {"name": "Run", "InvokeUnityEventBlock": {"eventsToInvoke": [
             "Audit.RunFetchSprites", "Audit.RunCopySpritesToGameAssets", "Audit.RunCopySpritesToGameAssets"]}}]})");
+    stage.world.services->Get<UnitMappingShim>().FindWord("uid_cat"); // reads the manifest, and tells so
     stage.TakeLog();
     stage.Get<Zorbel::CommandBlock>("Run").Run();
     EXPECT_THAT(stage.TakeLog(),

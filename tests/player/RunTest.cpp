@@ -1,6 +1,5 @@
 #include "player/Run.h"
 
-#include <SDL2/SDL.h>
 #include <gmock/gmock.h>
 
 #include <sys/wait.h>
@@ -28,6 +27,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/sound/Sound.h"
 #include "gamescene/turns/GameStateController.h"
+#include "support/Screen.h"
 #include "support/TemporaryFolder.h"
 
 namespace Player {
@@ -414,14 +414,10 @@ TEST(Host, GetsItsRecordBackWhenTheWindowIsClosed) {
 
 TEST(Host, HearsTheGameAgainWhenItsWindowIsBack) {
     struct Owner : Component {
-        static void Tell(SDL_EventType type) {
-            SDL_Event event{.type = type};
-            SDL_PushEvent(&event);
-        }
-        void OnStart() override { Tell(SDL_APP_DIDENTERBACKGROUND); }
+        void OnStart() override { LeaveApp(); }
         void OnApplicationPaused(bool isPaused) override {
             EXPECT_TRUE(world.System<Sound>().mixer.paused) << "until it goes on";
-            isPaused ? Tell(SDL_APP_DIDENTERFOREGROUND) : ClosedApp::Close();
+            isPaused ? ReturnToApp() : ClosedApp::Close();
         }
     };
     setenv("SDL_VIDEODRIVER", "offscreen", 1);

@@ -3,11 +3,24 @@
 #include <map>
 #include <utility>
 
+#include <SDL2/SDL_events.h>
 #include <fmt/core.h>
 
 #include "engine/draw/Drawing.h"
 
 using namespace Engine;
+
+namespace {
+
+void Tell(SDL_EventType type) {
+    SDL_Event event{.type = type};
+    SDL_PushEvent(&event);
+}
+
+} // namespace
+
+void LeaveApp() { Tell(SDL_APP_DIDENTERBACKGROUND); }
+void ReturnToApp() { Tell(SDL_APP_DIDENTERFOREGROUND); }
 
 Window& HiddenWindow(glm::ivec2 size) {
     static auto& windows = *new std::map<std::pair<int, int>, Window>;

@@ -12,5 +12,9 @@ Engine::Window& HiddenWindow(glm::ivec2 size = {400, 300});
 // How the world looks now, on a screen of the size that its `Drawing` says.
 Engine::Pixels PictureOf(Engine::World& world);
 
+// As when the user turns to another app, and comes back.
+void LeaveApp();
+void ReturnToApp();
+
 // "#ff8800"; the point is counted from the lower left corner.
 std::string ColourAt(const Engine::Pixels& picture, glm::ivec2 point);

@@ -37,7 +37,7 @@ void BobActor::CheckStates(const std::vector<Step>& steps, const Ref<Engine::Ani
 
 Routine BobActor::ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, Ref<BobActor> companion) {
     for (const auto& [state, bobs, companions, times, sound, loudness] : steps) {
-        if (sound) bobPlayer->PlayOnTop(sound, loudness);
+        if (sound) bobPlayer->PlayOnTopAt(loudness, sound);
         Engine::RoutineHandle moving, accompanying;
         if (things) moving = things->StartRoutine(ShowState(things, state));
         if (companion) accompanying = companion->StartRoutine(companion->ActAgain(companions, times));

@@ -40,7 +40,7 @@ void AudioSource::Play() {
     StartVoice();
 }
 
-void AudioSource::PlayOnTop(Asset<AudioClip> sound, float loudness) {
+void AudioSource::PlayOnTopAt(float loudness, Asset<AudioClip> sound) {
     if (!CanPlay(sound) || GameHolds(*this)) return; // what it belongs to has passed by then
     world.System<Sound>().Add(*this, *sound);
     const auto extra = std::make_shared<Voice>(sound->Sound());

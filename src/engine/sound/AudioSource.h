@@ -32,9 +32,10 @@ public:
     void Pause();
     void UnPause();
     void Stop();
-    // Once, whatever else it plays, so many times as loud. Pause and Stop mean these clips, too; all other members
-    // don't.
-    void PlayOnTop(Asset<AudioClip> sound, float loudness = 1);
+    // Once, whatever else it plays. Pause and Stop mean these clips, too; all other members don't.
+    void PlayOnTop(Asset<AudioClip> sound) { PlayOnTopAt(1, std::move(sound)); }
+    // The same, so many times as loud.
+    void PlayOnTopAt(float loudness, Asset<AudioClip> sound);
 
     bool IsPlaying() const { return state == State::Playing && HasItsClip(); }
     bool IsPaused() const { return state == State::Paused && HasItsClip(); }
