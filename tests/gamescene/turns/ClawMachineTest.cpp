@@ -2,6 +2,7 @@
 
 #include <fmt/ranges.h>
 
+#include "animation/characters/MascotButton.h"
 #include "animation/characters/QuilloEventGenerator.h"
 #include "engine/draw/Label.h"
 #include "engine/scene/ClassTable.h"
@@ -242,6 +243,11 @@ TEST_F(ClawMachine, IsLeftWhenTheRightAnswerHasFallenOffTheScreen) {
     stage.Play(30);
     EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "the child may take its time";
     red.object->transform.SetPosition({0, -50, 0});
+    auto& picture = stage.Add<MascotButton>("Picture");
+    picture.holder = red.object;
+    stage.Play(30);
+    EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "its picture is there";
+    picture.object->SetActive(false);
     stage.Play(20);
     EXPECT_THAT(Journal(), HasSubstr("the right answer has left the screen, passed over"));
 }
