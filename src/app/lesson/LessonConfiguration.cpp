@@ -8,6 +8,7 @@
 
 #include "app/Directories.h"
 #include "app/services/DiskService.h"
+#include "engine/base/Log.h"
 
 namespace Quillo::Curriculum {
 
@@ -37,7 +38,9 @@ GameConfigurationPtr Intro(const LessonStory& story) {
 
 // Each activity has earned the child a piece of the sticker's picture.
 GameConfigurationPtr StickerPrize(LessonInstance::Game& game, GameInstanceMapper& mapper, std::size_t activities) {
-    const auto prize = std::dynamic_pointer_cast<const ZorbelGameConfiguration>(mapper.Map(game));
+    const GameConfigurationPtr found = mapper.Map(game);
+    const auto prize = std::dynamic_pointer_cast<const ZorbelGameConfiguration>(found);
+    if (found && !prize) Log::Warning("\"{}\" is no sticker prize, which has the schema \"Zorbel\"", found->gameId);
     if (!prize) return nullptr;
     for (std::size_t piece = 1; piece <= 8; ++piece) {
         (*prize->zorbelConfig)[fmt::format("showPiece{}", piece)] = activities >= piece ? "true" : "false";
