@@ -9,8 +9,8 @@ RECORD(GamesManifest::Game,
               schema, schemaCounts, simpleUnitSet0, parUnitSet0, parUnitSet1, parPromptPhrase, parAcceptPhrase,
               parRejectPhrase, phraseUnitSet0, phraseUnitSet1, phraseUnitSet2, phrasePhrase))
 RECORD(GamesManifest, FIELDS(games))
-RECORD(UnitsManifest::Unit, FIELDS(key, unitValue, unitType, uid, text, picture, article, plural, countable, continuous,
-                                   simple, preposition))
+RECORD(UnitsManifest::Unit, FIELDS(key, unitValue, unitType, uid, text, picture, article, plural, countable, kindOf,
+                                   continuous, simple, preposition))
 RECORD(UnitsManifest, FIELDS(units))
 
 } // namespace Quillo::ManifestData

@@ -52,6 +52,7 @@ struct UnitsManifest {
         bool article = true; // "the dog", but "Mummy"
         bool plural = false;
         bool countable = true; // "a dog", but "rain"
+        std::string kindOf;    // "bear" for the panda: who looks for a bear may point at it
         std::string continuous, simple; // "jumping" and "jumps"
         std::string preposition;        // "over", when something follows
     };

@@ -1,8 +1,8 @@
 #include <algorithm>
 #include <optional>
-#include <set>
 #include <stdexcept>
 #include <string>
+#include <type_traits>
 
 #include "app/Lists.h"
 #include "app/lesson/GameLoading.h"
@@ -31,6 +31,11 @@ ENUMERATION(ParMockTypes, VerbsList, PhonicsList, NounsList, AdjectivesList)
 ENUMERATION(PhraseMockTypes, NounVerb, NounAdjectiveVerb)
 ENUMERATION(MultiMockTypes, NounWithAdjectivesList)
 ENUMERATION(MultiListMockTypes, AdjectiveNounPairsMultiList)
+
+template <class Item>
+bool Contains(const std::vector<Item>& items, const Item& item) {
+    return std::ranges::find(items, item) != items.end();
+}
 
 template <class Base, class Configuration>
 class UnitShim : public Base {
@@ -63,19 +68,24 @@ protected:
     }
 
     // The words of one of its sets. Usual ones take the places of those that the scene can't show, and of those that
-    // sound like another: "Where is the fish?" has one answer.
+    // can't be told apart from another: "Where is the fish?" has one answer.
     template <class Word>
     auto Words(const Configuration& metadata, UnitKeys Configuration::* set) const {
+        constexpr bool asks = std::is_same_v<Configuration, ParGameConfiguration>;
         std::vector<decltype(Word::token)> words;
-        std::set<std::string> heard;
+        UnitKeys taken, alike;
         const auto add = [&](const std::string& key) {
             const auto token = TokenOf<Word>(key);
-            if (!token) return;
+            if (!token || Contains(words, *token)) return;
             if (unitAssets && !unitAssets->GetPackage(Word(*token))) {
                 Log::Warning("{} leaves out \"{}\", which has no package", this->Describe(), key);
-            } else if (std::ranges::find(words, *token) == words.end() &&
-                       heard.insert(mapping->SpokenName(key)).second) {
+            } else if (asks && usual && std::ranges::any_of(taken, [&](const std::string& other) {
+                           return mapping->AreAlike(key, other);
+                       })) {
+                alike.push_back(key);
+            } else {
                 words.push_back(*token);
+                taken.push_back(key);
             }
         };
         std::ranges::for_each(metadata.*set, add);
@@ -84,6 +94,10 @@ protected:
             if (&metadata != &*usual) Utilities::Shuffle(others); // each time the game is another one
             for (const std::string& key : others) {
                 if (words.size() < others.size()) add(key);
+            }
+            for (const std::string& key : alike) { // better than none
+                const auto token = TokenOf<Word>(key);
+                if (words.size() < others.size() && !Contains(words, *token)) words.push_back(*token);
             }
         }
         return words;

@@ -96,6 +96,12 @@ std::string UnitMappingShim::SpokenName(std::string_view keyOrUid) {
     return entry->text.empty() ? entry->key.substr(entry->key.find('_') + 1) : entry->text;
 }
 
+bool UnitMappingShim::AreAlike(std::string_view one, std::string_view other) {
+    const std::string name = SpokenName(one), otherName = SpokenName(other);
+    const Entry *entry = FindEntry(one), *otherEntry = FindEntry(other);
+    return name == otherName || (entry && entry->kindOf == otherName) || (otherEntry && otherEntry->kindOf == name);
+}
+
 Unit UnitMappingShim::FindWord(std::string_view keyOrUid) {
     const Entry* entry = FindEntry(keyOrUid);
     if (!entry) return {};

@@ -35,6 +35,8 @@ public:
     std::string CommonName(std::string_view keyOrUid);
     // The same text for all words that sound alike, such as the fish in the sea and the one on a plate.
     std::string SpokenName(std::string_view keyOrUid);
+    // Who looks for the one may rightly point at the other: they sound alike, or one is a kind of the other.
+    bool AreAlike(std::string_view one, std::string_view other);
 
     // What the manifest tells about a word. Some have a second entry, such as the star, which also shines in space.
     using Entry = ManifestData::UnitsManifest::Unit;

@@ -26,6 +26,7 @@ protected:
             {"key": "noun_dog", "unitValue": "Dog"}, {"key": "noun_cat", "unitValue": "Cat"},
             {"key": "noun_cow", "unitValue": "Cow"},
             {"key": "noun_fish", "unitValue": "Fish"}, {"key": "noun_fish_food", "unitValue": "FishFood", "text": "fish"},
+            {"key": "noun_kitten", "unitValue": "Kitten", "kindOf": "cat"},
             {"key": "verb_run", "unitValue": "Run"}, {"key": "verb_jump", "unitValue": "Jump"},
             {"key": "adjective_big", "unitValue": "Big"}, {"key": "adjective_small", "unitValue": "Small"},
             {"key": "phonic_or", "unitValue": "or"}, {"key": "phonic_a", "unitValue": "a"},
@@ -129,11 +130,16 @@ TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseThatCantBeShown) {
     EXPECT_THROW(Play<UnitsUIFHumble>(newer, R"("SimpleUnitShim": {})")->UIF(), std::out_of_range);
 }
 
-TEST_F(UnitShims, WordsThatSoundAlikeDontMeet) {
-    const std::string shim = R"("SimpleUnitShim": {"usual": {"units": ["noun_dog", "noun_cat"]}})";
-    stage.Draw({0, 0, 0});
-    EXPECT_EQ(Play<UnitsUIFHumble>(Simple({"noun_fish", "noun_fish_food"}), shim)->UIF().BuildMap(taps),
-              (Units{Noun(Nouns::Fish), Noun(Nouns::Cat)}));
+TEST_F(UnitShims, NoQuestionHasTwoAnswers) {
+    const auto expect = [&](const UnitKeys& chosen, const char* usual, const Units& words) {
+        stage.Draw({0, 0, 0});
+        const std::string shim = R"("ParUnitShim": {"mocking": "NounsList", "usual": {"unitSet0": )";
+        EXPECT_EQ(Play<UnitsUIFHumble>(Par(chosen), shim + usual + "}}")->UIF().BuildMap(taps), words) << chosen[1];
+    };
+    const Unit cat = Noun(Nouns::Cat), fish = Noun(Nouns::Fish);
+    expect({"noun_fish", "noun_fish_food"}, R"(["noun_dog", "noun_cat"])", {fish, cat});
+    expect({"noun_cat", "noun_kitten"}, R"(["noun_fish", "noun_dog"])", {cat, dog});
+    expect({"noun_kitten", "noun_cat"}, R"(["noun_cat", "noun_kitten"])", {Noun(Nouns::Kitten), cat}); // nothing else
 }
 
 TEST_F(UnitShims, AnotherKindOfConfigurationIsRefused) {
