@@ -7,7 +7,9 @@ namespace Quillo::Games {
 using Engine::Rectangle;
 
 COMPONENT(BlindsActor, GameActor, FIELDS(individualBlinds))
-COMPONENT(BlindsDirector, GameActor, FIELDS(blindsActors))
+COMPONENT(BlindsDirector, GameActor,
+          FIELDS(blindsActors)
+              OPERATIONS(OpenAllBlinds, CloseAllBlinds, DropAllBlinds, RaiseAllBlinds, CloseBlindsBut, RaiseNounBlind))
 
 Routine BlindsActor::ChangeHeight(float step) {
     constexpr float openHeight = 18;

@@ -32,9 +32,10 @@ public:
     std::vector<Ref<BlindsActor>> blindsActors;
 
     Routine OpenAllBlinds() { return MoveAll(&BlindsActor::OpenBlinds); }
+    Routine CloseAllBlinds() { return MoveAll(&BlindsActor::CloseBlinds); }
     Routine DropAllBlinds() { return MoveAll(&BlindsActor::DropBlinds); }
-    // But that of the noun.
-    Routine CloseAllBlinds(Nouns noun) {
+    Routine RaiseAllBlinds() { return MoveAll(&BlindsActor::RaiseBlinds); }
+    Routine CloseBlindsBut(Nouns noun) {
         return MoveAll(&BlindsActor::CloseBlinds, [noun](const BlindsActor& blind) { return blind.Noun() != noun; });
     }
     Routine RaiseNounBlind(Nouns noun) {

@@ -70,7 +70,7 @@ public:
         correct = true;
         zoomedInNounActor->SetNounsToObjects({unit});
         const Nouns noun = spaceshipNounActor->currentNounPackage->token;
-        co_await blindsDirector->CloseAllBlinds(noun);
+        co_await blindsDirector->CloseBlindsBut(noun);
         co_await blindsDirector->RaiseNounBlind(noun);
     }
 
