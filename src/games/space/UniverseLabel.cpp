@@ -25,6 +25,7 @@ public:
         const auto next = std::ranges::find_if(available, [this](const Interaction& answer) {
             return quilloActor->quilloAssets->GetQuillo(answer) != nullptr;
         });
+        if (next == available.end()) throw std::runtime_error("No mascot is left for what comes next");
         quilloActor->SetCurrentQuillo(*next);
         quilloActor->TurnOnQuillo(true);
         nounActor->SaveNoun(WordOf(*next, available, units));

@@ -5,6 +5,7 @@
 
 #include "animation/characters/MascotButton.h"
 #include "engine/draw/Drawing.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/Scene.h"
 #include "units/answers/Judging.h"
@@ -65,23 +66,24 @@ Routine GameStateController::PlayTurn() {
 bool GameStateController::IsAnswerHidden(Where where) const {
     if (!game->AreTapped(Acceptable())) return false;
     const Drawing& drawing = world.System<Drawing>();
-    const auto isOnScreen = [&](const SceneObject& thing) {
+    const auto canBeTouched = [&](const SceneObject& thing) {
+        const Ref<Collider> area = thing.Get<Collider>();
         const glm::vec2 place = drawing.ToScreen(thing);
-        return glm::clamp(place, {0, 0}, drawing.screenSize) == place;
+        return (!area || area->IsLive()) &&
+               (where == Where::Anywhere || glm::clamp(place, {0, 0}, drawing.screenSize) == place);
     };
-    // A mascot can be out of sight when something stands for it.
-    const auto isSeen = [&](const Ref<AnswerGenerator>& giver) {
-        return isOnScreen(*giver->object) ||
+    // A mascot can be out of reach when something stands for it.
+    const auto canBeGiven = [&](const Ref<AnswerGenerator>& giver) {
+        return canBeTouched(*giver->object) ||
                std::ranges::any_of(world.FindAll<MascotButton>(), [&](const Ref<MascotButton>& button) {
-                   if (!button->holder || !isOnScreen(*button->object)) return false;
+                   if (!button->holder || !canBeTouched(*button->object)) return false;
                    const auto answers = button->holder->GetBelow<AnswerGenerator>();
                    return std::ranges::count(answers, giver) > 0;
                });
     };
     for (const auto& root : object->InScene().Roots()) {
         for (const auto& giver : root->GetBelow<AnswerGenerator>(SceneObject::Which::All)) {
-            if (!giver->IsLive() || !Judge().IsAcceptable(giver->Answer())) continue;
-            if (where == Where::Anywhere || isSeen(giver)) return false;
+            if (giver->IsLive() && Judge().IsAcceptable(giver->Answer()) && canBeGiven(giver)) return false;
         }
     }
     return true;

@@ -5,6 +5,7 @@
 #include "animation/characters/MascotButton.h"
 #include "animation/characters/QuilloEventGenerator.h"
 #include "engine/draw/Label.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/SceneFile.h"
 #include "gamescene/GameStage.h"
@@ -224,12 +225,16 @@ TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
 }
 
 TEST_F(ClawMachine, IsLeftWhenNoRightAnswerCanBeTouched) {
-    for (const char* given : {"", "Blue", "Blue and a hidden Red"}) {
-        SCOPED_TRACE(given);
+    const std::function<void(SceneObject & red)> faults[] = {
+        [](SceneObject& red) { Destroy(&red); },
+        [](SceneObject& red) { red.SetActive(false); },
+        [](SceneObject& red) { red.Get<QuilloEventGenerator>()->marker = QuilloColors::Blue; },
+        [](SceneObject& red) { red.Add<CircleCollider>().SetEnabled(false); },
+    };
+    for (const auto& spoil : faults) {
         stage.BeginGame(true, InteractionModes::Tap);
         Load();
-        if (*given) stage.Add<QuilloEventGenerator>("Blue").marker = QuilloColors::Blue;
-        if (std::string_view(given).ends_with("Red")) stage.Add<QuilloEventGenerator>("Red").object->SetActive(false);
+        spoil(*stage.Add<QuilloEventGenerator>("Red").object);
         stage.Play(3);
         EXPECT_THAT(Journal(), HasSubstr("the right answer can't be touched, passed over"));
         stage.world.scenes.Unload("claw machine");
