@@ -4,6 +4,8 @@
 #include "animation/characters/NarratorActor.h"
 #include "app/Colors.h"
 #include "app/scenes/SceneHelpers.h"
+#include "engine/base/Log.h"
+#include "engine/base/Suggestion.h"
 #include "engine/scene/ClassTable.h"
 #include "units/words/AssetManagers.h"
 
@@ -57,10 +59,21 @@ protected:
     void OnStart() override {
         BobActor::CheckStates(steps, movement);
         BobActor::CheckStates(ending, movement);
+        if (movement && !movement->Has("Prepare")) TellMisspeltPrepare();
     }
     std::vector<Ref<GameActor>> Actors() const override { return {companion}; }
 
 private:
+    // Things would stay where the last turn has put them.
+    void TellMisspeltPrepare() const {
+        for (const auto& layer : movement->layers) {
+            for (const auto& [name, state] : layer) {
+                const std::string suggestion = Engine::Suggestion(name, {"Prepare"});
+                if (!suggestion.empty()) Engine::Log::Warning("{} never shows \"{}\"{}", Describe(), name, suggestion);
+            }
+        }
+    }
+
     void Lift(bool up) {
         constexpr int beforeAnyShade = 100;
         if (std::exchange(isLifted, up) == up) return;
