@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include <glm/geometric.hpp>
 
 #include "animation/acting/Clips.h"
@@ -68,7 +70,9 @@ public:
     Routine Reset() override {
         if (std::exchange(isBeginning, false)) co_await Seconds(2);
         Hide(canvasZoomedOut->object);
-        for (std::size_t i = 0; i < closeUps.size(); ++i) Show(closeUps[i]->object, i == count);
+        // When there are more questions than faces the last one stays, and is clean.
+        const std::size_t current = std::min(count, closeUps.size() - 1);
+        for (std::size_t i = 0; i < closeUps.size(); ++i) Show(closeUps[i]->object, i == current);
         co_await NextFrame();
     }
 

@@ -70,8 +70,8 @@ public:
 
     Routine AnimateCorrect(Interaction, Unit) override {
         const Ref<QuilloActor> mascots = controlPanelActor->quilloActor;
-        const QuilloColors colour = mascots->GetCubeColor();
-        bobActor->bob->Skeleton().flipX = colour == QuilloColors::Red || colour == QuilloColors::Blue;
+        bobActor->bob->Skeleton().flipX = // towards the bush
+            mascots->currentQuilloHolder->transform.Position().x < bobActor->object->transform.Position().x;
         StartRoutine(SayWhatHeDoes());
         const Engine::RoutineHandle looking = StartRoutine(bobActor->Act("look_bob"));
         bobActor->bob->Skeleton().timeScale = 0.75f; // he takes a close look
