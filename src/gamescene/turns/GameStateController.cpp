@@ -111,7 +111,7 @@ Routine GameStateController::WatchForInactivity() {
 
     // Something can fall away while the child thinks. What comes by again and again is seen in time.
     for (int seconds = 0; seconds < 10; ++seconds) {
-        co_await Seconds(1);
+        co_await Rest(1);
         if (turn != inactivityCount || !IsWaitingForInput()) co_return;
         if (!IsAnswerHidden(Where::OnScreen)) seconds = 0;
     }
