@@ -61,14 +61,16 @@ public:
     Ref<QuilloLookControlPanelActor> controlPanelActor;
     Ref<AudioSource> lookPlayer;
     Recording surprisedClip;
-    Recording verbClip; // what he does
+    Recording verbClip;     // what he does
+    Ref<SceneObject> found; // shows the word while it is said; may be left out
 
     Routine Reset() override {
         co_await NextFrame();
+        Hide(found);
         bobActor->Idle();
     }
 
-    Routine AnimateCorrect(Interaction, Unit) override {
+    Routine AnimateCorrect(Interaction, Unit unit) override {
         const Ref<QuilloActor> mascots = controlPanelActor->quilloActor;
         bobActor->bob->Skeleton().flipX = // towards the bush
             mascots->currentQuilloHolder->transform.Position().x < bobActor->object->transform.Position().x;
@@ -81,6 +83,9 @@ public:
         co_await bobActor->BeHappy();
         co_await Rest(1);
         if (mascots->currentQuilloHolder) Destroy(mascots->currentQuilloHolder->Parent());
+        if (!found) co_return;
+        controlPanelActor->nounActor->SaveNounPackage(unit);
+        controlPanelActor->nounActor->ShowStickerOn(found);
     }
 
     Routine AnimateIncorrect(Interaction, Unit) override { return bobActor->BeSad(); }
@@ -97,6 +102,7 @@ private:
 };
 
 COMPONENT(QuilloLookControlPanelActor, ControlPanelActor)
-COMPONENT(BobLookMachineActor, MachineActor, FIELDS(bobActor, controlPanelActor, lookPlayer, surprisedClip, verbClip))
+COMPONENT(BobLookMachineActor, MachineActor,
+          FIELDS(bobActor, controlPanelActor, lookPlayer, surprisedClip, verbClip, found))
 
 } // namespace Quillo::Games

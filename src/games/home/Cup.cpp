@@ -5,7 +5,7 @@
 #include "gamescene/panels/MachineActor.h"
 #include "gamescene/panels/MascotPanelActor.h"
 
-// The mascot flies into the cup of its own colour, which wobbles, and dives.
+// The mascot flies into the cup of its own colour, which wobbles, and dives. The cup then shows its word.
 namespace Quillo::Games {
 
 class CupControlPanelActor : public MascotPanelActor {
@@ -80,6 +80,7 @@ public:
         co_await quilloActor->PlayClip(hehe, false);
         co_await FollowEndPosition();
         quilloActor->RemoveCurrentQuillo();
+        if (const auto label = cup ? cup->Child("Word") : nullptr) cupActor->nounActor->ShowStickerOn(label);
     }
 
 protected:

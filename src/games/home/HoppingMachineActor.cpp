@@ -27,6 +27,7 @@ Routine HoppingMachineActor::HopInSilenceTo(Ref<SceneObject> target, float secon
 
 void HoppingMachineActor::StayAt(const Ref<SceneObject>& place) {
     quilloActor->StayAt(place);
+    if (const auto word = place ? place->Child("Word") : nullptr) nounActor->ShowStickerOn(word);
     ++position;
 }
 

@@ -21,7 +21,7 @@ protected:
     Routine JumpOffTo(Ref<SceneObject> target, float seconds = 2);
     Routine HopTo(Ref<SceneObject> target, float seconds = 2); // while the thing itself is heard
     Routine HopInSilenceTo(Ref<SceneObject> target, float seconds = 2);
-    void StayAt(const Ref<SceneObject>& place);
+    void StayAt(const Ref<SceneObject>& place); // with the picture of its word, if the place has a "Word"
 
     std::vector<Ref<AudioSource>> Players() const override { return {machinePlayer}; }
     std::vector<Ref<GameActor>> Actors() const override { return {arcActor, quilloActor, nounActor}; }

@@ -32,7 +32,12 @@ public:
             co_await HopInSilenceTo(next < trampolines.size() ? trampolines[next] : seat);
         }
         StayAt(seat);
+    }
+
+    // The card is seen until the next question: "Here is two."
+    Routine Reset() override {
         Hide(card->object);
+        return HoppingMachineActor::Reset();
     }
 };
 
