@@ -8,7 +8,7 @@ namespace Quillo::Games {
 class MovingActor : public TransferRole {
 public:
     Ref<SceneObject> target;
-    float speed = 0; // units a second
+    float speed = 4; // units a second
 
     // Where it is now it goes on `Reset`. So it does where it starts.
     void Init() { originalPosition = object->transform.Position(); }

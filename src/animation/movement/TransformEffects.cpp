@@ -13,7 +13,7 @@ public:
     glm::vec3 start{0};
     glm::vec3 end{0};
     bool startsFromPresent = false; // not from `start`
-    float speed = 0;                // units a second
+    float speed = 4;                // units a second
     float delta = 0.1f;             // so near the end it has arrived
     Engine::SceneEvent<> onFinish;
 

@@ -30,6 +30,10 @@ Routine AnimateSticker::Reward() {
     co_await PlayItemAudio();
     ActivateStars(true);
     sparkleSound->Play();
+    if (totalStars > 0) co_return;
+    co_await Until([this] { return IsSilent(sparkleSound); });
+    ++starCount;
+    IncrementStarTextCounter();
 }
 
 Routine AnimateSticker::PlayItemAudio() {
@@ -55,7 +59,9 @@ void AnimateSticker::IncrementStarTextCounter() {
     OnFinished.Raise(this);
 }
 
-void AnimateSticker::ActivateStars(bool shown) { Show(stars->Children(), shown); }
+void AnimateSticker::ActivateStars(bool shown) {
+    if (stars) Show(stars->Children(), shown);
+}
 
 void AnimateSticker::SetFillAmounts(float amount) {
     for (const auto& image : {stickerInnerBorder, stickerOuterBorder, stickerObject}) image->fill = amount;

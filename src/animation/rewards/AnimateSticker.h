@@ -9,7 +9,7 @@
 namespace Quillo::Games {
 
 // A reward that the scene itself directs: a sticker fills in, its word is heard, and stars are let out. The scene
-// reports each star that has arrived; the last one ends the reward.
+// reports each star that has arrived; the last one ends the reward. Without stars it ends by itself.
 class AnimateSticker : public Component {
 public:
     Engine::SceneEvent<Ref<AnimateSticker>> OnFinished;
@@ -21,7 +21,7 @@ public:
     Ref<Engine::AudioSource> stickerSound;
     Ref<Engine::AudioSource> sparkleSound;
     Ref<Engine::AudioSource> popSound;
-    Ref<SceneObject> stars; // holds them
+    Ref<SceneObject> stars; // holds them; may be left out
     Ref<Engine::Label> starTextCounter;
     Ref<Engine::AudioSource> wordSource;
 
@@ -37,7 +37,7 @@ public:
     void ResetFillAmounts() { SetFillAmounts(0); }
 
 protected:
-    void OnStart() override { totalStars = stars->ChildCount(); }
+    void OnStart() override { totalStars = stars ? stars->ChildCount() : 0; }
 
 private:
     Routine Reward();

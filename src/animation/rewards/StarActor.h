@@ -10,7 +10,7 @@ class StarActor : public GameActor {
 public:
     Ref<SceneObject> middleTarget;
     Ref<SceneObject> endTarget;
-    float speed = 0; // units a second, on the first half of the way
+    float speed = 4; // units a second, on the first half of the way
 
     Routine Animate();
     // Hidden, back where it began.

@@ -80,7 +80,9 @@ private:
 class MultiInteractionCollection : public LayeredInteractionCollection {
 public:
     MultiInteractionCollection(std::vector<CollectionPtr> layers, bool finishEachCollection, int timesToRepeat)
-        : layers(std::move(layers)), finishEachCollection(finishEachCollection), timesToRepeat(timesToRepeat) {}
+        : layers(std::move(layers)), finishEachCollection(finishEachCollection), timesToRepeat(timesToRepeat) {
+        MultiInteractionCollection::MoveToLayer(0);
+    }
 
     bool IsFinished() const override { return layer == layers.size(); }
     int RemainingCount() const override { return static_cast<int>(layers.size() - layer); }
@@ -94,10 +96,12 @@ public:
 
     int LayerIndex() const override { return static_cast<int>(layer); }
     int PreviousLayerIndex() const override { return previousLayer; }
-    // A finished layer is to be answered once more.
+    // A finished layer is to be answered once more. One that has no answers is passed over.
     void MoveToLayer(int layerIndex) override {
-        layer = std::min(static_cast<std::size_t>(layerIndex), layers.size());
-        if (!IsFinished() && layers[layer]->IsFinished()) layers[layer]->Renew();
+        for (layer = std::min(static_cast<std::size_t>(layerIndex), layers.size()); !IsFinished(); ++layer) {
+            if (layers[layer]->IsFinished()) layers[layer]->Renew();
+            if (!layers[layer]->IsFinished()) return;
+        }
     }
     std::vector<Interactions> AllAvailableLayers() const override {
         std::vector<Interactions> all;

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <memory>
+#include <stdexcept>
 
+#include "engine/base/FlagGuard.h"
 #include "engine/scene/Component.h"
 #include "units/answers/InteractionCollections.h"
 #include "units/frames/Frames.h"
@@ -14,13 +16,16 @@ template <class T>
 class Humble : public Engine::Component {
 protected:
     const std::shared_ptr<T>& Built() {
-        if (!built) built = Build();
-        return built;
+        if (built) return built;
+        if (isBuilding) throw std::runtime_error(Describe() + " is made from itself");
+        const Engine::FlagGuard building(isBuilding);
+        return built = Build();
     }
     virtual std::shared_ptr<T> Build() const = 0;
 
 private:
     std::shared_ptr<T> built;
+    bool isBuilding = false;
 };
 
 class InteractionCollectionHumble : public Humble<IInteractionCollection> {

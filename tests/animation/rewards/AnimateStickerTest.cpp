@@ -13,7 +13,7 @@ using testing::IsEmpty;
 
 class AnimateStickerTest : public testing::Test {
 protected:
-    void Load(const std::string& sticker) {
+    void Load(const std::string& sticker, const std::string& stars = "\"Stars\"") {
         stage.Load(R"({"templates": {"image": {"Rectangle": {}, "Image": {}}}, "objects": [
             {"name": "Canvas", "Canvas": {}, "Rectangle": {}, "children": [
                 {"name": "Sticker", "active": false, "children": [
@@ -30,7 +30,8 @@ protected:
                 "stickerContainer": "Sticker", "stickerInnerBorder": "inner", "stickerOuterBorder": "outer",
                 "stickerObject": "picture",
                 "stickerSound": "shown", "sparkleSound": "sparkle", "popSound": "pop", "wordSource": "word",
-                "stars": "Stars", "starTextCounter": "Counter", "OnFinished": {"Over.SetActive": true}}}]})");
+                "starTextCounter": "Counter", "OnFinished": {"Over.SetActive": true}, "stars": )" +
+                   stars + "}}]}");
         for (const char* name : {"shown", "sparkle", "pop", "word"}) {
             stage.Get<Engine::AudioSource>(name).clip = ToneClip(name == std::string("word") ? 1 : 0.3, name);
         }
@@ -68,6 +69,16 @@ TEST_F(AnimateStickerTest, FillsInSpeaksAndCountsItsStars) {
         stage.Play(1);
     }
     EXPECT_THAT(stage.TakeLog(), ElementsAre("Star Count: 0", "Star Count: 0", "Star Count: 1", "Star Count: 1"));
+}
+
+TEST_F(AnimateStickerTest, EndsByItselfWithoutStars) {
+    Load("AnimateSticker", "null");
+    stage.Get<AnimateSticker>().StickerController();
+    stage.Play(2);
+    EXPECT_FALSE(stage["Over"].IsActive());
+    stage.Play(0.5);
+    EXPECT_TRUE(stage["Over"].IsActive());
+    EXPECT_FALSE(stage["Sticker"].IsActive());
 }
 
 TEST_F(AnimateStickerTest, TheVoiceOfTheGameCanSayTheWord) {

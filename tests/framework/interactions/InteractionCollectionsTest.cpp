@@ -73,6 +73,7 @@ TEST(InteractionCollections, JudgeWhatTheChildDoes) {
         {"a layer may end with a wrong answer",
          multi + layers(R"("continueOnReject": true, )" + Taps("1"), Taps("2")) + "}", "212", "2-1 1-1 2+2 finished",
          "2"},
+        {"a layer without answers is passed over", multi + layers(Taps(""), Taps("1")) + "}", "1", "1+2 finished", "1"},
         {"what is finished begins anew when it comes again",
          multi + R"("timesToRepeat": 1, )" + layers(Taps("1"), set + Taps("23")) + "}", "12131",
          "1+1 2+0 1+1 3+2 finished", "1213"},
@@ -125,6 +126,13 @@ TEST(InteractionCollections, ShuffleWhatMayMove) {
     list.Randomise();
     EXPECT_EQ(Names(list.AvailableInteractions()), "3241") << "the order in which they are offered stays";
     EXPECT_EQ(Judge(list, "2413"), "2+1 4+2 1+3 3+4 finished");
+}
+
+TEST(InteractionCollections, AreNotMadeFromThemselves) {
+    ActivityStage stage;
+    EXPECT_EQ(
+        FailureOf([&] { Build(stage, R"("LayeredInteractionCollectionMapLoader": {"originalCollection": "Judge"})"); }),
+        "LayeredInteractionCollectionMapLoader of Judge is made from itself");
 }
 
 TEST(InteractionCollections, KnowTheRightZoneOfEachItem) {
