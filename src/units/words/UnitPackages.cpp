@@ -7,15 +7,15 @@ namespace Quillo {
 using namespace Engine;
 
 COMPONENT(LocalisedNounPackage, Component,
-          FIELDS(nextLanguage, word, wordClip, nominativeArticle, accusativeArticle, possessiveArticle,
-                 indefiniteArticle, isPlural, associatedNounClip))
+          FIELDS(nextLanguage, word, wordClip, beginsWithVowel, nominativeArticle, accusativeArticle, possessiveArticle,
+                 articleBeforeVowel, indefiniteArticle, isPlural, associatedNounClip))
 COMPONENT(LocalisedVerbPackage, Component,
           FIELDS(nextLanguage, word = "verbString", wordClip = "infinitiveClip",
                  presentContinuousClip = "presentContinousClip", presentSimpleClip, infinitiveClipWithPreposition,
                  presentContinuousClipWithPreposition = "presentContinousClipWithPreposition",
                  presentSimpleClipWithPreposition))
 COMPONENT(LocalisedAdjectivePackage, Component,
-          FIELDS(nextLanguage, word = "adjectiveString", wordClip = "adjectiveClip"))
+          FIELDS(nextLanguage, word = "adjectiveString", wordClip = "adjectiveClip", beginsWithVowel))
 COMPONENT(LocalisedPhonicPackage, Component, FIELDS(nextLanguage, word, wordClip))
 COMPONENT(LocalisedActivityPackage, Component, FIELDS(activityName))
 
@@ -29,7 +29,10 @@ COMPONENT(StorybookPackage, AtomicUnitPackage, FIELDS(sticker, clip, name))
 
 namespace {
 
-Recording ArticleOf(const LocalisedNounPackage& noun, Articles article) {
+// The word after the article is the noun itself, or an adjective: "the apple", "the red apple".
+Recording ArticleOf(const LocalisedNounPackage& noun, Articles article, const LocalisedWord& next) {
+    const bool isDefinite = article == Articles::Nominative || article == Articles::Accusative;
+    if (isDefinite && next.beginsWithVowel && noun.articleBeforeVowel) return noun.articleBeforeVowel;
     switch (article) {
     case Articles::Nominative: return noun.nominativeArticle;
     case Articles::Accusative: return noun.accusativeArticle;
@@ -43,13 +46,14 @@ PackagedClipPtr Single(Recording recording) { return Make<PackagedClipSingle>(st
 } // namespace
 
 PackagedClipPtr NounPackage::GetClip(Articles article) const {
-    Recording spoken = ArticleOf(*firstLanguage, article);
-    if (!spoken && article != Articles::None) spoken = firstLanguage->nominativeArticle;
+    Recording spoken = ArticleOf(*firstLanguage, article, *firstLanguage);
+    if (!spoken && article != Articles::None) spoken = ArticleOf(*firstLanguage, Articles::Nominative, *firstLanguage);
     return spoken ? Make<PackagedClipList>(PackagedClips{Single(spoken), Clip()}) : Clip();
 }
 
 PackagedClipPtr NounPackage::GetClip(const AdjectivePackage& adjective, Articles article) const {
-    return Make<PackagedClipList>(PackagedClips{Single(ArticleOf(*firstLanguage, article)), adjective.Clip(), Clip()});
+    const Recording spoken = ArticleOf(*firstLanguage, article, *adjective.firstLanguage);
+    return Make<PackagedClipList>(PackagedClips{Single(spoken), adjective.Clip(), Clip()});
 }
 
 PackagedClipPtr VerbPackage::GetClip(VerbTenses tense, bool requiresPreposition) const {

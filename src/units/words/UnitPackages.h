@@ -28,13 +28,15 @@ Engine::Ref<Package> GetLanguage(Engine::Ref<Package> first, int remaining) {
 class LocalisedWord : public Engine::Component {
 public:
     std::string word;
-    Recording wordClip; // of a verb, its infinitive
+    Recording wordClip;           // of a verb, its infinitive
+    bool beginsWithVowel = false; // as it is said: "hour" does, "unicorn" doesn't
 };
 
 class LocalisedNounPackage : public LocalisedWord {
 public:
     Engine::Ref<LocalisedNounPackage> nextLanguage;
     Recording nominativeArticle, accusativeArticle, possessiveArticle;
+    Recording articleBeforeVowel;  // in place of the first two, where it sounds otherwise: "thee apple"
     std::string indefiniteArticle; // "a", "an", "some", or none as for "Mummy" and "rain"
     bool isPlural = false;
     Recording associatedNounClip; // what the thing sounds like

@@ -39,12 +39,16 @@ Recording Sound(std::string_view folder, std::string_view name) {
 }
 Recording Said(std::string_view word) { return Sound("words", word); }
 
+// As it is said, not as it is written.
+bool BeginsWithVowel(std::string_view text) {
+    return std::string_view("aeiou").find(text.front()) != std::string_view::npos && text != "one" && text != "unicorn";
+}
+
 std::string IndefiniteArticle(const Entry& entry) {
     if (entry.plural) return "some";
     const std::string text = TextOf(entry);
     if (!entry.countable || std::isupper(static_cast<unsigned char>(text.front()))) return "";
-    const bool beginsWithVowel = std::string_view("aeiou").find(text.front()) != std::string_view::npos;
-    return beginsWithVowel && text != "one" && text != "unicorn" ? "an" : "a";
+    return BeginsWithVowel(text) ? "an" : "a";
 }
 
 void AddForms(LocalisedNounPackage& noun, const Entry& entry) {
@@ -52,6 +56,7 @@ void AddForms(LocalisedNounPackage& noun, const Entry& entry) {
     noun.indefiniteArticle = IndefiniteArticle(entry);
     if (entry.article) {
         noun.nominativeArticle = noun.accusativeArticle = Said("the");
+        noun.articleBeforeVowel = Said("thee");
         noun.possessiveArticle = Said("my");
     }
     const std::string name = NameOf(entry);
@@ -85,6 +90,7 @@ void Fill(Package& package, const Entry& entry) {
     using Language = std::remove_reference_t<decltype(*package.firstLanguage)>;
     package.firstLanguage = &package.object->template Add<Language>([&](Language& language) {
         language.word = TextOf(entry);
+        language.beginsWithVowel = BeginsWithVowel(language.word);
         language.wordClip = isPhonic ? Sound("letters", NameOf(entry)) : Said(SoundOf(language.word));
         AddForms(language, entry);
     });

@@ -81,7 +81,8 @@ TEST_F(VocabularyTest, EveryWordCanBeSeenAndHeard) {
         const auto& package = Find<NounPackage>(noun);
         const LocalisedNounPackage& language = *package.firstLanguage;
         ExpectPicture(package.sticker, noun.UnitValue());
-        Hear({language.wordClip, language.nominativeArticle, language.possessiveArticle, language.associatedNounClip});
+        Hear({language.wordClip, language.nominativeArticle, language.articleBeforeVowel, language.possessiveArticle,
+              language.associatedNounClip});
     }
     for (const auto token : ValuesOf<Verbs>()) {
         const Verb verb(token);
@@ -135,6 +136,10 @@ TEST_F(VocabularyTest, PhrasesGoWithTheirWords) {
     const std::pair<Phrase, const char*> cases[]{
         {NounPhrase{NounPhrases::WhereIs, dog}, "where_is the dog"},
         {NounPhrase{NounPhrases::WhereIs, Noun(Nouns::Mummy)}, "where_is mummy"},
+        {NounPhrase{NounPhrases::WhereIs, Noun(Nouns::Apple)}, "where_is thee apple"},
+        {NounPhrase{NounPhrases::WhereIs, Noun(Nouns::Unicorn)}, "where_is the unicorn"},
+        {NounAdjectivePhrase{NounAdjectivePhrases::WhereIs, Noun(Nouns::Apple), Adjective(Adjectives::Red)},
+         "where_is the red apple"},
         {NounPhrase{NounPhrases::NoNot, Noun(Nouns::Peas)}, "no_not_plural the peas"},
         {NounPhrase{NounPhrases::Noun, Noun(Nouns::ChickenFood)}, "chicken"},
         {VerbPhrase{VerbPhrases::WhereIs, Verb(Verbs::Sleep)}, "who_is sleeping"},
@@ -147,7 +152,7 @@ TEST_F(VocabularyTest, PhrasesGoWithTheirWords) {
         {NounNounPhrase{NounNounPhrases::SecondNoNot, dog, Noun(Nouns::Glasses)}, "no_not_plural the glasses"},
         {NounAdjectiveVerbPhrase{NounAdjectiveVerbPhrases::AdjectiveNounVerbs, dog, Verb(Verbs::Cry),
                                  Adjective(Adjectives::Orange)},
-         "the orange dog cries"},
+         "thee orange dog cries"},
     };
     for (const auto& [phrase, said] : cases) EXPECT_EQ(Said(phrase), said);
 }
