@@ -98,6 +98,17 @@ TEST_F(Rooms, CloseWithTheirActivityWhateverHappens) {
     EXPECT_EQ(stage.world.scenes.All().size(), 0u);
 }
 
+TEST_F(Rooms, AreNotTheMasterSceneItself) {
+    stage.world.scenes.Define("endless", Engine::ReadScene(R"({"objects": [{"name": "Activity",
+        "MasterGameController": {"loadingCallbacks": ["Activity.OnLoad"]},
+        "MasterSceneLoadingController": {"gameScenes": ["endless"]}}]})",
+                                                           "endless"));
+    stage.Load("endless");
+    stage.Play(1);
+    EXPECT_THAT(stage.Told(), testing::HasSubstr("endless can't be one of its own game scenes"));
+    EXPECT_EQ(stage.world.scenes.All().size(), 1u);
+}
+
 TEST(TriggerRouting, StartsBlocksAndCallsOperations) {
     ActivityStage stage;
     stage.Load(R"({"objects": [{"name": "Ann", "Speaker": {"text": "Ann"}}, {"name": "Bob", "Speaker": {"text": "Bob"}},

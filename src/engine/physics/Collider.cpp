@@ -122,7 +122,8 @@ std::vector<Outline> EdgeCollider::InWorld() const {
 std::vector<Outline> CompositeCollider::InWorld() const {
     std::vector<Outline> all;
     for (const Ref<Collider>& part : parts) {
-        if (part) std::ranges::copy(part->InWorld(), std::back_inserter(all));
+        if (!part || part.Get() == this) continue; // "." may name the first collider of the object
+        std::ranges::copy(part->InWorld(), std::back_inserter(all));
     }
     return all;
 }

@@ -90,6 +90,9 @@ void MasterSceneLoadingController::CheckGameScenes() const {
     if (gameScenes.empty()) {
         Fail("List of Game Scenes ([]) must have at least one game scene. MS = {}", object->InScene().name);
     }
+    if (std::ranges::count(gameScenes, object->InScene().name) > 0) {
+        Fail("{} can't be one of its own game scenes", object->InScene().name);
+    }
 }
 
 MasterSceneLoadingController& MasterSceneLoadingController::Fetch(const GameStore& store, const StoreKeyProperty& key) {

@@ -170,7 +170,7 @@ TEST_F(PhysicsTest, PolygonsCapsulesAndCompositesCoverTheirAreaAtAnyScale) {
     EXPECT_FALSE(covers({1.9f, 0.9f}));
     capsule.SetEnabled(false);
     EXPECT_FALSE(covers({0, 0}));
-    object.Add<CompositeCollider>([&](CompositeCollider& made) { made.parts = {&polygon, &capsule}; });
+    object.Add<CompositeCollider>([&](CompositeCollider& made) { made.parts = {&polygon, &made, &capsule}; });
     EXPECT_TRUE(covers({-1.9f, 0}) && covers({5, 2.5f}));
 }
 
