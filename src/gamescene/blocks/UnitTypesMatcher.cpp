@@ -18,17 +18,18 @@ COMPONENT(UnitType, Component, FIELDS(unitType))
 class OnMouseUpUnitTypesMatcher : public Component, public Engine::IPointerListener, public Engine::IContactListener {
 public:
     void OnTriggerBegan(const Engine::Contact& contact) override {
-        isOver = true;
         if (const auto other = GetOn<UnitType>(contact.object)) target = other;
     }
-    void OnTriggerEnded(const Engine::Contact&) override { isOver = false; }
+    void OnTriggerEnded(const Engine::Contact& contact) override {
+        if (target && contact.object == target->object) target = nullptr;
+    }
 
     bool StaysWithFinger() const override { return true; }
     void OnPointerReleased() override {
-        const bool matches = isOver && target && target->unitType == object->Get<UnitType>()->unitType;
+        const bool matches = target && target->unitType == object->Get<UnitType>()->unitType;
         const auto movement = object->Get<TweenMoveTo>();
         movement->ConfigurePaths(
-            {object->transform.Position(), matches ? target->object->transform.LocalPosition() : start});
+            {object->transform.Position(), matches ? target->object->transform.Position() : start});
         movement->StartAnimation();
     }
 
@@ -37,8 +38,7 @@ protected:
 
 private:
     glm::vec3 start{0};
-    bool isOver = false;
-    Ref<UnitType> target;
+    Ref<UnitType> target; // that it is over
 };
 
 COMPONENT(OnMouseUpUnitTypesMatcher, Component)

@@ -26,11 +26,17 @@ TEST(Environment, LaysLaterTemplatesInFrontOfEarlierOnes) {
 }
 
 TEST(UnitTypesMatcher, LetsAThingGlideOntoOneOfItsKind) {
-    const std::pair<const char*, float> cases[] = {{"Noun", 3}, {"Verb", 0}};
-    for (const auto& [kind, end] : cases) {
+    struct Case {
+        const char* kind;
+        float droppedAt;
+        float end;
+    };
+    for (const auto& [kind, droppedAt, end] : {Case{"Noun", 2.8f, 3}, Case{"Verb", 2.8f, 0}, Case{"Noun", 8, 0}}) {
         Stage stage;
         stage.Load(fmt::format(R"({{"objects": [
-            {{"name": "Head", "position": [3, 0], "CircleCollider": {{"isTrigger": true}}, "UnitType": {{"unitType": "{}"}}}},
+            {{"name": "Sun", "position": [8, 0], "CircleCollider": {{"isTrigger": true}}}},
+            {{"name": "Bob", "position": [1, 0], "children": [
+                {{"name": "Head", "position": [2, 0], "CircleCollider": {{"isTrigger": true}}, "UnitType": {{"unitType": "{}"}}}}]}},
             {{"name": "Hat", "UnitType": {{}}, "OnMouseUpUnitTypesMatcher": {{}}, "CircleCollider": {{"isTrigger": true}},
              "RigidBody": {{"isKinematic": true}},
              "TweenMoveTo": {{"travelType": {{"travelType": "Time", "time": 0.2}}}}}}]}})",
@@ -38,9 +44,11 @@ TEST(UnitTypesMatcher, LetsAThingGlideOntoOneOfItsKind) {
         stage.Frame();
         stage["Hat"].transform.SetPosition({2.8f, 0, 0});
         stage.Play(0.1);
+        stage["Hat"].transform.SetPosition({droppedAt, 0, 0});
+        stage.Play(0.1);
         stage.Tap("Hat");
         stage.Play(0.5);
-        EXPECT_EQ(stage["Hat"].transform.Position().x, end) << kind;
+        EXPECT_EQ(stage["Hat"].transform.Position().x, end) << kind << " at " << droppedAt;
     }
 }
 
