@@ -16,7 +16,7 @@ COMPONENT(CardFlipper, StoreComponent, FIELDS(cards, controller, voice, mismatch
 void PlayingCard::Turn(bool faceUp) {
     cardFront->SetActive(faceUp);
     cardBack->SetActive(!faceUp);
-    (faceUp ? opened : closed).Raise();
+    Run([&] { (faceUp ? opened : closed).Raise(); });
 }
 
 void CardFlipper::Setup(const std::vector<Face>& faces, std::function<bool()> isGameAsking) {
@@ -64,16 +64,19 @@ Routine CardFlipper::Reveal(Ref<PlayingCard> card) {
         voice->Play({.blockForPlayCount = 1});
     });
     co_await Seconds(1.2); // to look at it
-    co_await Until([this] { return !isPaused && !voice->IsPlaying(); });
+    co_await Until([this] { return !isPaused && !(voice && voice->IsPlaying()); });
 
     const Ref<PlayingCard> other = std::exchange(turnedCard, nullptr);
-    if (!other) {
+    const auto belongsToIt = [&](const auto& each) { return each != card && each->interaction == card->interaction; };
+    if (!other && std::ranges::any_of(cards, belongsToIt)) {
         turnedCard = card;
-    } else if (other->interaction != card->interaction) {
-        mismatched.Raise();
+    } else if (other && other->interaction != card->interaction) {
+        Run([this] { mismatched.Raise(); });
         for (const auto& each : {other, card}) each->Turn(false);
-    } else {
-        for (const auto& each : {other, card}) each->solved.Raise();
+    } else { // a pair, or a card that has no other one
+        for (const auto& each : {other, card}) {
+            if (each) Run([&] { each->solved.Raise(); });
+        }
         co_await Until([this] { return !isPaused && isAsked(); }); // nobody else will tell of the pair
         card->GenerateEvent();
     }

@@ -42,6 +42,7 @@ public:
 
     // For the trigger that tells of an answer.
     void OnInteraction() {
+        if (items.empty()) Init();
         const Interaction interaction = controllerProperty.Fetch(store)->LastInteraction();
         const auto item = std::ranges::find(items, interaction, &Item::interaction);
         if (item == items.end()) {

@@ -28,10 +28,13 @@ Routine StuckGame::Watch(Ref<GameRun> game) {
     while ((quiet < patience && unasked < longestStory) || IsAsking(world)) {
         co_await NextFrame();
         if (!game) co_return;
-        const bool goesOn = !game->HasBegun() || pause.IsOn() || input.WentDown() || network.IsBusy();
+        const bool isHeld = !game->HasBegun() || pause.IsOn() || network.IsBusy();
+        const bool isTouched = input.WentDown();
         const double frame = world.clock.FrameSeconds();
-        quiet = goesOn || !sound.Playing().empty() || quiet >= patience ? 0 : quiet + frame;
-        unasked = goesOn || IsAsking(world) ? 0 : unasked + frame; // music may play for ever
+        quiet = isHeld || isTouched || !sound.Playing().empty() || quiet >= patience ? 0 : quiet + frame;
+        // Music may play, and a child touch things, for ever; in a game without any questions it may.
+        const bool isFree = isTouched && !world.Find<IAskingGame>();
+        unasked = isHeld || isFree || IsAsking(world) ? 0 : unasked + frame;
     }
     Log::Error("The game does not go on");
     game->PassOver();

@@ -46,6 +46,17 @@ TEST(CardFlipper, TellsOfAPairAsSoonAsTheJudgeListens) {
     EXPECT_TRUE(judge.Collection().IsFinished());
 }
 
+// As in a scene with an odd number of cards.
+TEST(CardFlipper, TakesACardWithoutAnotherOneForAPairAndNeedsNoVoice) {
+    PairOfCards cards;
+    cards.Get<CardFlipper>().cards.pop_back();
+    cards.Get<CardFlipper>().voice = nullptr;
+    cards.Get<InteractionCollectionController>().Enable();
+    cards.Turn("Card 1");
+    cards.Play(1.5);
+    EXPECT_TRUE(cards.Get<InteractionCollectionController>().Collection().IsFinished());
+}
+
 TEST(CardFlipper, ClosesTheCardsThatItDealsAnew) {
     PairOfCards cards;
     cards.Get<InteractionCollectionController>().Enable();
