@@ -1,7 +1,5 @@
 #include "framework/interactions/InteractionCollectionController.h"
 
-#include <algorithm>
-
 #include "engine/scene/ClassTable.h"
 #include "framework/interactions/AnswerGivers.h"
 
@@ -35,6 +33,7 @@ void InteractionCollectionController::Enable() {
     inactivityCount = 0;
     counting = StartRoutine(CountInactivity());
     isWaitingForInput = true;
+    GiveUpInTime();
     Send(sendEnableEvents, enabledEventId);
 }
 
@@ -86,15 +85,21 @@ void InteractionCollectionController::CountAnew() {
 
 // Goes on until the controller is enabled anew or disabled, perhaps by what it triggers, and also in a pause.
 Routine InteractionCollectionController::CountInactivity() {
-    constexpr double patience = 30, longestEnd = 300; // seconds
-    double hopeless = 0;
-    while (hopeless < (Collection().IsFinished() ? longestEnd : patience)) {
+    for (;;) {
         co_await Seconds(inactivityTimeout);
         Log::Info("Inactivity timeout: {}", ++inactivityCount);
         Send(sendInactiveEvents, inactiveEventId);
-        const bool isHopeless = !isPaused && !CanBeGiven(Acceptable(), world, bindToOverlay);
-        hopeless = isHopeless ? hopeless + std::max(inactivityTimeout, world.clock.FrameSeconds()) : 0;
+        GiveUpInTime();
     }
+}
+
+// Wrong answers, and a menu that is opened again and again, don't put it off.
+void InteractionCollectionController::GiveUpInTime() {
+    constexpr double patience = 30, longestEnd = 300; // seconds
+    if (isPaused) return;
+    if (CanBeGiven(Acceptable(), world, bindToOverlay)) return hopelessSince.reset();
+    if (!hopelessSince) hopelessSince = world.clock.Now();
+    if (world.clock.Now() - *hopelessSince < (Collection().IsFinished() ? longestEnd : patience)) return;
     Log::Error("{} waits for an answer that nothing can give", Describe());
     game->PassOver();
 }

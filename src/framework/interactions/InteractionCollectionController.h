@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "app/lesson/AskingGame.h"
 #include "app/lesson/GameRun.h"
 #include "app/lesson/PauseService.h"
@@ -68,6 +70,7 @@ private:
     void Send(bool isWanted, const EventNameProperty& eventId);
     Engine::Routine CountInactivity();
     void CountAnew();
+    void GiveUpInTime();
 
     Engine::Ref<GameStore> store;
     Engine::Ref<GameLoading::GameRun> game;
@@ -75,6 +78,7 @@ private:
     Interactions previousAcceptableInteractions;
     bool isWaitingForInput = false;
     int inactivityCount = 0; // since it was enabled
+    std::optional<double> hopelessSince;
     Engine::RoutineHandle counting;
     PauseFlag isPaused;
 };

@@ -59,7 +59,8 @@ Routine CardFlipper::Reveal(Ref<PlayingCard> card) {
     const FlagGuard revealing(isRevealing);
     co_await Until([this] { return isAsked(); });
     card->Turn(true);
-    Run([&] { // without a voice, the game goes on
+    Run([&] { // whatever is wrong with the voice, the game goes on
+        if (!voice) return;
         if (card->word) voice->LoadClip(ZorbelAudioClip{.audioClip = card->word});
         voice->Play({.blockForPlayCount = 1});
     });

@@ -38,7 +38,7 @@ class CardFlipper : public StoreComponent, public IAskingGame {
 public:
     std::vector<Engine::Ref<PlayingCard>> cards;
     InteractionControllerProperty controller;
-    Engine::Ref<AudioSourceController> voice; // says what an opened card has given it
+    Engine::Ref<AudioSourceController> voice; // says what an opened card has given it; may be left out
     Engine::SceneEvent<> mismatched;
 
     void Construct(PauseService& pause) { isPaused.Follow(pause); }

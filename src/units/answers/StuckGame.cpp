@@ -33,8 +33,11 @@ Routine StuckGame::Watch(Ref<GameRun> game) {
         const double frame = world.clock.FrameSeconds();
         quiet = isHeld || isTouched || !sound.Playing().empty() || quiet >= patience ? 0 : quiet + frame;
         // Music may play, and a child touch things, for ever; in a game without any questions it may.
-        const bool isFree = isTouched && !world.Find<IAskingGame>();
-        unasked = isHeld || isFree || IsAsking(world) ? 0 : unasked + frame;
+        if (IsAsking(world) || (isTouched && !world.Find<IAskingGame>())) {
+            unasked = 0;
+        } else if (!isHeld) {
+            unasked += frame;
+        }
     }
     Log::Error("The game does not go on");
     game->PassOver();
