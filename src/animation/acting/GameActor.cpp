@@ -15,7 +15,7 @@ namespace {
 template <class T>
 void Tell(const std::vector<Ref<T>>& all, void (T::*operation)()) {
     for (const auto& each : all) {
-        if (each) ((*each).*operation)();
+        if (each) each->Run([&] { ((*each).*operation)(); });
     }
 }
 

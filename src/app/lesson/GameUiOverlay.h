@@ -4,7 +4,8 @@
 
 namespace Quillo::Overlays {
 
-// Carries the commands of the menu to the game that is played. It remembers nothing.
+// Carries the commands of the menu to the game that is played. It remembers nothing. One listener's failure keeps no
+// other from hearing, nor the menu open.
 class GameUiOverlay : public Engine::Object {
 public:
     Engine::Event<> OnPaused;
@@ -14,12 +15,12 @@ public:
     Engine::Event<> OnSkip;
     Engine::Event<> OnReset;
 
-    void Pause() { OnPaused.Raise(); }
-    void Resume() { OnResumed.Raise(); }
-    void Exit() { OnExited.Raise(); }
-    void Skip() { OnSkip.Raise(); }
-    void Quit() { OnQuit.Raise(); }
-    void Reset() { OnReset.Raise(); }
+    void Pause() { OnPaused.RaiseToAll(); }
+    void Resume() { OnResumed.RaiseToAll(); }
+    void Exit() { OnExited.RaiseToAll(); }
+    void Skip() { OnSkip.RaiseToAll(); }
+    void Quit() { OnQuit.RaiseToAll(); }
+    void Reset() { OnReset.RaiseToAll(); }
 };
 
 } // namespace Quillo::Overlays

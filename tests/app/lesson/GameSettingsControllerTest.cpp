@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "app/UiAudioPlayerHandler.h"
 #include "app/lesson/GameSettingsController.h"
@@ -67,6 +67,24 @@ TEST(GameSettings, TheMenuPassesOnWhatWasChosen) {
               "reset Menu LessonButtons Cloud Paused\n");
     game.Exit();
     EXPECT_FALSE(stage["Paused"].IsActive());
+}
+
+TEST(GameSettings, TheMenuClosesAgainWhateverIsWrongWithTheGame) {
+    Stage stage;
+    stage.world.services->Bind<GameLoadingConfigurationService>();
+    stage.world.services->Bind<GameUiOverlay>();
+    stage.world.services->Bind<Handlers::UiAudioPlayerHandler>();
+    auto& game = stage.world.services->Get<GameUiOverlay>();
+    const auto fail = [] { throw std::runtime_error("no voice"); };
+    const Connection broken[]{game.OnPaused.Connect(fail), game.OnResumed.Connect(fail)};
+    stage.Load("lesson_settings");
+    stage.Frame();
+    stage.Tap("Icon");
+    EXPECT_TRUE(stage["Menu"].IsActive());
+    stage.Play(0.5);
+    stage.Tap("OutOfLessonButtons/Resume");
+    EXPECT_TRUE(stage["Icon"].IsActiveInScene());
+    EXPECT_THAT(stage.TakeLog(), testing::Contains(testing::HasSubstr("no voice")).Times(2));
 }
 
 } // namespace
