@@ -1,9 +1,9 @@
 #include "gamescene/graph/GraphActivityController.h"
 
 #include "engine/scene/ClassTable.h"
+#include "gamescene/TappableAnswers.h"
 #include "gamescene/graph/GraphCatalogue.h"
 #include "units/frames/Humbles.h"
-#include "units/touch/AnswerGenerator.h"
 
 namespace Quillo::Games::Controllers {
 
@@ -128,14 +128,6 @@ Routine GraphActivityController::WaitForAnswer() {
     watching.Stop();
 }
 
-// In a pause things may be on their way.
-bool GraphActivityController::CanBeAnswered() const {
-    const Interactions right = state->Acceptable();
-    const auto isRight = [&](const Interaction& answer) { return std::ranges::find(right, answer) != right.end(); };
-    return paused || !game->AreTapped(right) ||
-           std::ranges::any_of(world.FindAll<AnswerGenerator>(), isRight, &AnswerGenerator::Answer);
-}
-
 // Who has given an answer knows what to do, and hears it again only after a silence.
 void GraphActivityController::Invite() {
     const auto clip = Make<PackagedClipSingle>(invitation);
@@ -146,9 +138,12 @@ void GraphActivityController::Invite() {
     }
 }
 
-// Ends when the child still can't answer.
+// Ends when the child still can't answer. In a pause things may be on their way.
 Routine GraphActivityController::WatchForInactivity() {
-    for (int hopeless = 0; hopeless < 2; hopeless = CanBeAnswered() ? 0 : hopeless + 1) {
+    const auto isHopeless = [this] {
+        return !paused && !CanBeGiven(state->Acceptable(), *game, world, Where::Anywhere);
+    };
+    for (int hopeless = 0; hopeless < 2; hopeless = isHopeless() ? hopeless + 1 : 0) {
         ++inactivityCount;
         co_await Seconds(patience);
         lessonActions->InactiveInteraction(state->Acceptable(), state->Available(), state->CurrentPrompt());

@@ -50,7 +50,6 @@ private:
     Routine AskAgain();
     Routine PlayOn(Ref<GameSceneApp> app, GameEvents event);
     Routine WaitForAnswer();
-    bool CanBeAnswered() const;
     void Invite();
     Routine WatchForInactivity();
     void OnUserInteraction(Interaction interaction) { state->HandleInteraction(interaction); }

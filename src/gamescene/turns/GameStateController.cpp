@@ -3,13 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "animation/characters/MascotButton.h"
-#include "engine/draw/Drawing.h"
-#include "engine/physics/Collider.h"
 #include "engine/scene/ClassTable.h"
-#include "engine/scene/Scene.h"
+#include "gamescene/TappableAnswers.h"
 #include "units/answers/Judging.h"
-#include "units/touch/AnswerGenerator.h"
 
 namespace Quillo::Games::Controllers {
 
@@ -50,7 +46,9 @@ void GameStateController::BindToGameOverlays() {
 
 Routine GameStateController::PlayTurn() {
     co_await Pass(GameStates::NextInput, OnNextInputState());
-    if (IsAnswerHidden(Where::Anywhere)) throw std::runtime_error("the right answer can't be touched");
+    // As after a fault of an actor, or in a scene with fewer things than answers.
+    if (!CanBeGiven(Acceptable(), *game, world, Where::Anywhere))
+        throw std::runtime_error("the right answer can't be touched");
 
     gameState = GameStates::Waiting;
     StartRoutine(WatchForInactivity());
@@ -60,33 +58,6 @@ Routine GameStateController::PlayTurn() {
     if (audioPlayer) audioPlayer->Stop();
     const bool isCorrect = gameState == GameStates::CorrectAnswer;
     co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
-}
-
-// As after a fault of an actor, or in a scene with fewer things than answers.
-bool GameStateController::IsAnswerHidden(Where where) const {
-    if (!game->AreTapped(Acceptable())) return false;
-    const Drawing& drawing = world.System<Drawing>();
-    const auto canBeTouched = [&](const SceneObject& thing) {
-        const Ref<Collider> area = thing.Get<Collider>();
-        const glm::vec2 place = drawing.ToScreen(thing);
-        return (!area || area->IsLive()) &&
-               (where == Where::Anywhere || glm::clamp(place, {0, 0}, drawing.screenSize) == place);
-    };
-    // A mascot can be out of reach when something stands for it.
-    const auto canBeGiven = [&](const Ref<AnswerGenerator>& giver) {
-        return canBeTouched(*giver->object) ||
-               std::ranges::any_of(world.FindAll<MascotButton>(), [&](const Ref<MascotButton>& button) {
-                   if (!button->holder || !canBeTouched(*button->object)) return false;
-                   const auto answers = button->holder->GetBelow<AnswerGenerator>();
-                   return std::ranges::count(answers, giver) > 0;
-               });
-    };
-    for (const auto& root : object->InScene().Roots()) {
-        for (const auto& giver : root->GetBelow<AnswerGenerator>(SceneObject::Which::All)) {
-            if (giver->IsLive() && Judge().IsAcceptable(giver->Answer()) && canBeGiven(giver)) return false;
-        }
-    }
-    return true;
 }
 
 Routine GameStateController::Pass(GameStates state, Routine steps) {
@@ -113,7 +84,7 @@ Routine GameStateController::WatchForInactivity() {
     for (int seconds = 0; seconds < 10; ++seconds) {
         co_await Rest(1);
         if (turn != inactivityCount || !IsWaitingForInput()) co_return;
-        if (!IsAnswerHidden(Where::OnScreen)) seconds = 0;
+        if (CanBeGiven(Acceptable(), *game, world, Where::OnScreen)) seconds = 0;
     }
     isAnswerLost = true;
 }

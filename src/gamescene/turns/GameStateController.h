@@ -79,8 +79,6 @@ protected:
 private:
     Routine Play();
     Routine PlayTurn();
-    enum class Where { Anywhere, OnScreen };
-    bool IsAnswerHidden(Where where) const;
     Routine Pass(GameStates state, Routine steps);
     Routine WatchForInactivity();
 

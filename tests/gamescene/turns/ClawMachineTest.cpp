@@ -253,6 +253,10 @@ TEST_F(ClawMachine, IsLeftWhenTheRightAnswerHasFallenOffTheScreen) {
     stage.Play(30);
     EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "its picture is there";
     picture.object->SetActive(false);
+    stage.menu.Pause();
+    stage.Play(30);
+    EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "it may be on its way, and holds still";
+    stage.menu.Resume();
     stage.Play(20);
     EXPECT_THAT(Journal(), HasSubstr("the right answer has left the screen, passed over"));
 }
