@@ -33,21 +33,10 @@ std::vector<std::string> ReadMembers(UnityConfig& record, const Json& sent, bool
         if (isPersonal == ofPersons && !value.IsNull()) members.emplace_back(name, value);
     }
     Reading reading;
+    reading.refusesMisspeltMembers = true; // others may be the host's own
+    reading.subject = "it";
     TypeOf<UnityConfig>().Read(&record, members, reading);
     return reading.mistakes;
-}
-
-// A member that we don't know may be the host's own, but one that looks like ours is misspelt.
-void TellMisspeltMembers(const Json& sent) {
-    UnityConfig record;
-    Reading reading;
-    reading.refusesUnknownMembers = true;
-    reading.subject = "it";
-    TypeOf<UnityConfig>().Read(&record, sent, reading);
-    for (const std::string& mistake : reading.mistakes) {
-        const bool isMisspelt = mistake.find(" has no field ") != mistake.npos && mistake.ends_with("\"?");
-        if (isMisspelt) Log::Warning("Launch record: {}", mistake);
-    }
 }
 
 } // namespace
@@ -58,7 +47,6 @@ UnityConfig ReadLaunchRecord(const Json& sent, AppLanguages present) {
     const std::vector<std::string> mistakes = ReadMembers(record, sent, false);
     Log::Info("Loading {}", ToJson(record));
     for (const std::string& mistake : mistakes) Log::Warning("Launch record: {}", mistake);
-    TellMisspeltMembers(sent);
     if (!ReadMembers(record, sent, true).empty()) Log::Warning("Launch record: it is not clear who plays");
     return record;
 }

@@ -46,6 +46,7 @@ public:
 
     // In a file written by people an unknown member is a mistake; in messages from other programs it is ignored.
     bool refusesUnknownMembers = false;
+    bool refusesMisspeltMembers = false; // only those that look like a known one
     // What a mistake outside of every member is about.
     std::string_view subject = "the JSON value";
     std::vector<std::string> mistakes;

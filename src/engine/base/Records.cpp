@@ -90,10 +90,12 @@ void ReadField(const Fields& fields, void* owner, std::string_view name, const J
     if (field != fields.end()) {
         const Reading::Step step(reading, name);
         field->type().Read(field->in(owner), value, reading);
-    } else if (reading.refusesUnknownMembers) {
+    } else if (reading.refusesUnknownMembers || reading.refusesMisspeltMembers) {
         std::vector<std::string_view> names;
         for (const Field& known : fields) names.push_back(known.name);
-        reading.Report(fmt::format("has no field \"{}\"{}", name, Suggestion(name, names)));
+        const std::string suggestion = Suggestion(name, names);
+        if (reading.refusesUnknownMembers || !suggestion.empty())
+            reading.Report(fmt::format("has no field \"{}\"{}", name, suggestion));
     }
 }
 
