@@ -39,14 +39,6 @@ bool AreAlike(const std::set<std::string>& some, const std::set<std::string>& ot
     });
 }
 
-// In pixels.
-Rect OnScreen(const Image& picture) {
-    const Placement place = picture.View() * picture.object->transform.World();
-    const Rect area = picture.Area();
-    const glm::vec2 one = place * area.low, other = place * area.high;
-    return {glm::min(one, other), glm::max(one, other)};
-}
-
 float Size(const Rect& area) { return area.IsEmpty() ? 0 : area.Size().x * area.Size().y; }
 
 using Givers = std::vector<Ref<AnswerGenerator>>;
@@ -195,7 +187,7 @@ void Witness::LookForHidden(const Ref<SceneObject>& thing) {
         if (!picture->IsLive() || !picture->sprite || picture->colour.alpha * picture->DrawnAlpha() < 0.1f) continue;
         const auto giver = picture->object->GetAbove<AnswerGenerator>();
         if (!(giver && giver->IsLive()) && WordsOf(picture->sprite).empty()) continue;
-        const Rect area = OnScreen(*picture);
+        const Rect area = picture->AreaOnScreen();
         for (const Cover& cover : covers) {
             const float part = Size(area.Overlap(cover.area)) / Size(area);
             if (part > cover.allowed && part < 0.9f) hidden.push_back({picture, area, cover.name, part});
@@ -206,7 +198,7 @@ void Witness::LookForHidden(const Ref<SceneObject>& thing) {
 void Witness::TellOfHidden() {
     if (world.clock.Frame() == frameOfHidden) return;
     for (const auto& [picture, area, cover, part] : std::exchange(hidden, {})) {
-        if (!picture || glm::distance(OnScreen(*picture).low, area.low) > 2) continue;
+        if (!picture || glm::distance(picture->AreaOnScreen().low, area.low) > 2) continue;
         Log::Error("{} hides {:.0f} % of {}", cover, 100 * part, picture->object->name);
     }
 }
@@ -232,7 +224,7 @@ std::vector<Witness::Cover> Witness::Covers() const {
                               {"The right edge of the screen", {{screen.x, -far}, {far, far}}, 0.1f}};
     const auto add = [&](const char* name, const Ref<SceneObject>& object) {
         const auto picture = object ? object->Get<Image>() : nullptr;
-        if (picture && picture->IsLive()) covers.push_back({name, OnScreen(*picture), 0.01f});
+        if (picture && picture->IsLive()) covers.push_back({name, picture->AreaOnScreen(), 0.01f});
     };
     if (const auto menu = world.Find<GameSettingsController>()) add("The pause button", menu->canvasSettingsIconCanvas);
     if (const auto reward = world.Find<StickerActor>(); reward && reward->starTextCounter) {

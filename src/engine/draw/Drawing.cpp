@@ -54,10 +54,7 @@ void Drawing::PrepareNext(Painter& painter) {
     if (scenes != shownScenes) {
         for (const Ref<Scene>& scene : scenes) {
             if (std::ranges::find(shownScenes, scene) != shownScenes.end()) continue;
-            for (const Ref<SceneObject>& root : scene->Roots()) {
-                const auto all = root->GetBelow<Visual>(SceneObject::Which::All);
-                toPrepare.insert(toPrepare.end(), all.begin(), all.end());
-            }
+            std::ranges::move(scene->GetBelow<Visual>(SceneObject::Which::All), std::back_inserter(toPrepare));
         }
         shownScenes = scenes;
     }

@@ -22,6 +22,13 @@ Rect Graphic::Area() const {
     return {-half, half};
 }
 
+Rect Graphic::AreaOnScreen() const {
+    const Placement place = View() * object->transform.World();
+    const Rect area = Area();
+    const glm::vec2 one = place * area.low, other = place * area.high;
+    return {glm::min(one, other), glm::max(one, other)};
+}
+
 DrawingOrder Graphic::Order() const {
     const Ref<Canvas> canvas = object->GetAbove<Canvas>();
     return canvas ? canvas->Order() : DrawingOrder{};

@@ -19,6 +19,7 @@ public:
 
     // Without a rectangle, as large as what it shows.
     Rect Area() const;
+    Rect AreaOnScreen() const; // in pixels; around it, when it is turned
     bool IsAt(const ScreenPoint& point) const { return Area().Contains(ToOwn(point.pixels)); }
     // From pixels of the screen.
     glm::vec2 ToOwn(glm::vec2 pixels) const;

@@ -15,13 +15,6 @@ namespace {
 // In seconds. Small children tap twice, and the second tap is not meant for what appears there after the first.
 constexpr double secondTap = 0.5;
 
-Rect OnScreen(const Ref<Graphic>& graphic) {
-    if (!graphic) return {};
-    const Placement place = graphic->View() * graphic->object->transform.World();
-    const glm::vec2 one = place * graphic->Area().low, other = place * graphic->Area().high;
-    return {glm::min(one, other), glm::max(one, other)};
-}
-
 } // namespace
 
 void Widget::EnterLists() {
@@ -47,19 +40,17 @@ void Widget::OnPointerPressed() {
 
 // Whether another one was seen here a moment ago: it has gone, or lies behind.
 bool Widget::IsNewHere() const {
+    const Ref<Graphic> graphic = object->Get<Graphic>();
     const double recently = world.clock.Now() - secondTap;
-    const Rect area = OnScreen(object->Get<Graphic>());
     const auto wasSeen = [&](const Ref<Widget>& other) {
         const bool wasThere =
             other->IsLive() ? appeared > recently && other->appeared < appeared : other->left > recently;
-        return wasThere && !area.Overlap(OnScreen(other->object->Get<Graphic>())).IsEmpty();
+        const Ref<Graphic> seen = wasThere ? other->object->Get<Graphic>() : nullptr;
+        return seen && graphic && !graphic->AreaOnScreen().Overlap(seen->AreaOnScreen()).IsEmpty();
     };
-    for (const Ref<Scene>& scene : world.scenes.All()) {
-        for (const Ref<SceneObject>& root : scene->Roots()) {
-            if (std::ranges::any_of(root->GetBelow<Widget>(SceneObject::Which::All), wasSeen)) return true;
-        }
-    }
-    return false;
+    return std::ranges::any_of(world.scenes.All(), [&](const Ref<Scene>& scene) {
+        return std::ranges::any_of(scene->GetBelow<Widget>(SceneObject::Which::All), wasSeen);
+    });
 }
 
 void Widget::OnPointerClicked() {

@@ -11,10 +11,10 @@
 #include "engine/scene/Container.h"
 #include "engine/scene/Ref.h"
 #include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Engine {
 
-class SceneObject;
 class World;
 
 class Scene : public Object {
@@ -26,6 +26,9 @@ public:
 
     SceneObject& Add(std::string objectName);
     std::vector<Ref<SceneObject>> Roots() const;
+    // On the roots and their descendants.
+    template <class T>
+    std::vector<Ref<T>> GetBelow(SceneObject::Which which = SceneObject::Which::Active) const;
 
     std::string Describe() const override { return "Scene " + name; }
 
@@ -43,6 +46,15 @@ private:
     std::unique_ptr<Scene> templates;
     bool isAsleep = false; // it holds the templates of another
 };
+
+template <class T>
+std::vector<Ref<T>> Scene::GetBelow(SceneObject::Which which) const {
+    std::vector<Ref<T>> all;
+    for (const SceneObject* root : roots) {
+        for (Ref<T>& found : root->GetBelow<T>(which)) all.push_back(std::move(found));
+    }
+    return all;
+}
 
 // Gives a new scene its objects.
 using SceneBuilder = std::function<void(Scene&)>;

@@ -19,9 +19,7 @@ std::vector<Ref<T>> FindEvenHidden(const World& world) {
     std::vector<Ref<T>> all;
     for (const Ref<Scene>& scene : world.scenes.All()) {
         for (const Scene* part : {&*scene, &scene->Templates()}) {
-            for (const Ref<SceneObject>& root : part->Roots()) {
-                std::ranges::move(root->GetBelow<T>(SceneObject::Which::All), std::back_inserter(all));
-            }
+            std::ranges::move(part->GetBelow<T>(SceneObject::Which::All), std::back_inserter(all));
         }
     }
     return all;

@@ -32,7 +32,7 @@ public:
         const auto package = state->GetPackage(*noun);
         const auto* thing = dynamic_cast<const NounPackage*>(package.Get());
         if (!thing) throw std::runtime_error("Missing unit package for noun");
-        const auto nounActors = InSceneOf<NounActor>(*actor);
+        const auto nounActors = actor->object->InScene().GetBelow<NounActor>(SceneObject::Which::All);
         if (nounActors.empty()) throw std::runtime_error(fmt::format("{} has no noun to act with", actor->Describe()));
         Ref<NounActor> nounActor = nounActors.front();
         if (Colors::GetColor(adjective->token)) {
@@ -57,19 +57,9 @@ private:
         return nullptr;
     }
 
-    template <class T>
-    static std::vector<Ref<T>> InSceneOf(const Component& component) {
-        std::vector<Ref<T>> found;
-        for (const Ref<SceneObject>& root : component.object->InScene().Roots()) {
-            const auto below = root->GetBelow<T>(SceneObject::Which::All);
-            found.insert(found.end(), below.begin(), below.end());
-        }
-        return found;
-    }
-
     Ref<VerbActor> PictureOf(const Verb& verb) const {
         for (const auto& scene : scenes->All()) {
-            for (const auto& package : InSceneOf<VerbPackage>(*scene)) {
+            for (const auto& package : scene->object->InScene().GetBelow<VerbPackage>(SceneObject::Which::All)) {
                 const auto actor = package->token == verb.token ? GetOn<VerbActor>(package->actor) : nullptr;
                 if (actor) return actor;
             }
