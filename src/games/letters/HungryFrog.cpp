@@ -48,9 +48,8 @@ protected:
     }
 
     void Prepare() override { frogActor->ToggleMouth(FrogActor::MouthStates::Closed); }
-    bool HasSetClip(bool isFirstQuestion) const override {
-        return !isFirstQuestion;
-    } // at first the letters introduce themselves
+    // At first the letters introduce themselves.
+    bool HasSetClip(bool isFirstQuestion) const override { return !isFirstQuestion; }
 
     void React(const Interaction& interaction, bool isCorrect) override {
         letterActor->ActivateCurrentPhonemeOnly(interaction);
