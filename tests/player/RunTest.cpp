@@ -89,10 +89,8 @@ TEST(VideoTask, IsFilmedUntilTheVideoIsStored) {
 
 TEST(SingleGame, CanBeLeftInEveryWay) {
     const std::pair<Answers, const char*> ways[]{
-        {Answers::right, "\"didFinish\":true"},
-        {Answers::reset, "\"didFinish\":true"},
-        {Answers::clumsy, "\"didFinish\":true"},
-        {Answers::skip, "\"didFinish\":false"},
+        {Answers::right, "\"didFinish\":true"},  {Answers::reset, "\"didFinish\":true"},
+        {Answers::clumsy, "\"didFinish\":true"}, {Answers::skip, "\"didFinish\":false"},
         {Answers::quit, "\"didFinish\":false"},
     };
     for (const auto& [way, end] : ways) {
@@ -365,7 +363,7 @@ TEST(Host, GetsARecordBackOnlyIfItAskedForSomething) {
         {"{", "unityReady\n"},
         {R"({"context": "learn"})", "unityReady\n"},
         {R"({"context": "Learn"})", "unityReady\nshowMainActivity \\{.*\"didFinish\":false.*\\}\n"},
-        {R"({"context": "FreePlay", "game": {"gameId": "sticker_prize", "zorbelConfig": {}}})",
+        {R"({"context": "FreePlay", "game": {"gameId": "gone"}})",
          "unityReady\nshowMainActivity \\{.*\"didFinish\":false.*\\}\n"},
     };
     for (const auto& [record, calls] : cases) {
