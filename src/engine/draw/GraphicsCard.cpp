@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include <SDL_hints.h>
 #include <SDL_render.h>
 #include <fmt/core.h>
 #include <glm/vector_relational.hpp>
@@ -44,6 +45,8 @@ void DivideByAlpha(Pixels& pixels) {
 
 void GraphicsCard::Open() {
     if (renderer) return;
+    // As on phones, where there is a choice; it starts soonest.
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
     renderer = {SDL_CreateRenderer(window, -1, 0), SDL_DestroyRenderer};
     if (!renderer) throw std::runtime_error(fmt::format("Can't draw in a window: {}", SDL_GetError()));
     SDL_RendererInfo info;
