@@ -104,6 +104,17 @@ TEST_F(WordGames, APictureStandsForItsMascotAlone) {
     EXPECT_EQ(asked.size(), 3u);
 }
 
+TEST_F(WordGames, AnimalsInTheBushAreHeardOutBeforeTheQuestion) {
+    const char* file = "content/scenes/game_jack_in_the_bush.json";
+    std::string scene = Engine::Disk::Read(file);
+    const std::string_view usual = R"("noun_dog", "noun_rabbit", "noun_pig", "noun_lion")";
+    scene.replace(scene.find(usual), usual.size(), R"("noun_turkey", "noun_owl", "noun_mouse", "noun_sheep")");
+    game.world.scenes.Define("long calls", Engine::ReadScene(scene, file));
+    game.Load("long calls");
+    game.PlayUntil([&] { return std::ranges::count(game.Playing(), "choice") > 0; });
+    EXPECT_THAT(game.Playing(), testing::Each(testing::AnyOf("choice", "where_is")));
+}
+
 TEST_F(WordGames, AnInvitationIsHeardAgainWhileTheChildWaits) {
     Play("game_hat");
     game.Play(4);

@@ -49,8 +49,9 @@ private:
             nounActor->ActivateNoun(unit);
             ActivateState(Idle);
             co_await Move("Rise");
-            co_await nounActor->PlayNounAssociatedClip(false);
+            const Engine::RoutineHandle call = StartRoutine(nounActor->PlayNounAssociatedClip(true));
             co_await Seconds(1);
+            co_await call; // some take longer
             ActivateState(Hiding);
             sinking = StartRoutine(Move("Sink")); // while the next one comes up
         }
