@@ -8,6 +8,7 @@
 #include "app/services/BackEndFailures.h"
 #include "app/services/DiskService.h"
 #include "engine/base/Disk.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/sound/WavFile.h"
@@ -93,9 +94,10 @@ AudioRecordingService::AudioRecordingService(World& world, const Services::Confi
 
 std::string AudioRecordingService::Save(const std::string& name, AudioClip& clip) const {
     MakeSpace();
-    const std::string folder = Disk::Join(Disk::dataFolder, AudioRecordings);
     std::string filename = name + ".wav";
-    Disk::WriteDraft(Disk::Join(folder, filename), WavFileOf(clip));
+    const std::string file = Disk::Join(Disk::Join(Disk::dataFolder, AudioRecordings), filename);
+    Log::Info("{}", file);
+    Disk::WriteDraft(file, WavFileOf(clip));
     return filename;
 }
 

@@ -1,10 +1,13 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "app/scenes/MainCameraService.h"
 #include "framework/interactions/AnsweredStage.h"
 
 namespace Quillo::Zorbel {
 namespace {
+
+using testing::ElementsAre;
+using testing::StartsWith;
 
 // A hat to drag, a shelf and a bell; whatever is tapped or dropped is right.
 class Room : public AnsweredStage {
@@ -59,6 +62,19 @@ TEST(InteractionGenerators, LetThingsBeDraggedWhileAnAnswerIsWanted) {
     EXPECT_FALSE(isHome());
     room.Get<CommandBlock>("Touched").Run();
     EXPECT_EQ(room.Answer(), TapInteraction{3});
+}
+
+TEST(InteractionGenerators, WarnOfADropWhereThingsOnlyTouch) {
+    AnsweredStage stage(R"(
+        {"name": "Shelf", "CircleCollider": {"isTrigger": true}},
+        {"name": "Hat", "RigidBody": {"isKinematic": true}, "CircleCollider": {"isTrigger": true},
+         "GenerateInteractionFromLastCollision":
+            {"controller": "Judge", "unitColliders": [{"collider": "Shelf", "interaction": {"dragId": 7, "dropId": 2}}]}},
+        {"name": "Touched", "InvokeUnityEventBlock": {"eventsToInvoke": "Hat.GenerateInteractionLastCollision"}})");
+    stage.Play(0.1);
+    stage.TakeLog();
+    stage.Get<CommandBlock>("Touched").Run();
+    EXPECT_THAT(stage.TakeLog(), ElementsAre(StartsWith("Last collision interaction is not a valid interaction : ")));
 }
 
 TEST(InteractionGenerators, SendWhatWasDroppedAndWhereIsKnownByThen) {
