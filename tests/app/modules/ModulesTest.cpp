@@ -156,7 +156,7 @@ TEST_F(ModulesTest, LeaveWhenThereIsNothingToPlay) {
     Get<Services::LessonPractiseService>().LoadConfig(CurriculumData::ClassroomTaskInstance{.gameId = "gone"});
     auto& flow = Get<LessonFlow::LessonFlowStore>();
     flow.End();
-    for (Module* module : std::initializer_list<Module*>{&Get<FreePlayModule>(), &Get<LessonPlayModule>(),
+    for (Module* module : std::initializer_list<Module*>{&Get<LessonPlayModule>(), &Get<FreePlayModule>(),
                                                          &Get<LessonPractiseModule>(), &Get<LessonPlayModule>()}) {
         module->Load();
         stage.Play(2);
