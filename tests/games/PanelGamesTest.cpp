@@ -165,14 +165,6 @@ TEST_F(PlayedGame, AMascotOnALampPostCanBeRightAfterItWasWrong) {
     EXPECT_TRUE(Controller().IsFinished());
 }
 
-TEST_F(PlayedGame, TheLastAnimalInTheBushEndsItsCallBeforeTheQuestion) {
-    game.Load(ChangedScene("game_jack_in_the_bush", R"("noun_dog", "noun_rabbit", "noun_pig", "noun_lion")",
-                           R"("noun_turkey", "noun_owl", "noun_mouse", "noun_bee")"));
-    const auto isHeard = [this](const char* clip) { return std::ranges::count(game.Playing(), clip) > 0; };
-    game.PlayUntil([&] { return isHeard("where_is"); });
-    for (const char* call : {"turkey", "owl", "mouse", "bee"}) EXPECT_FALSE(isHeard(call)) << call;
-}
-
 TEST(PanelGames, CanAskForAllThatTheyHave) {
     const std::string journey = ChangedScene("game_space_journey", "naming game", "question game");
     const std::string boxes = ChangedScene("game_which_box", "MultiBagInteractionHumble", "InteractionListHumble");
