@@ -137,7 +137,7 @@ TEST_F(Resources, ComeFromBundlesToo) {
         "SetSpritesFromListResourceBlock": [{"storeKeyForResource": "puzzle", "rendererConfigs": ["Ears", "Paws"]},
                                             {"storeKeyForResource": "puzzle", "rendererConfigs": ["Ears"]}],
         "SetMaskFromSpriteReferenceBlock": {"masksToUpdate": [{"maskToUpdate": "Hole", "spriteReference": "Shadow"}]},
-        "SetSpriteFromDynamicInteraction": {"storeKeyForResource": "hero", "tapId": 1, "units": ["Answer 0", "Answer 1"]})"),
+        "SetSpriteFromDynamicInteraction": {"storeKeyForResource": "hero", "tapId": 1, "units": ["Answer 0", "Answer 1"], "unchanged": ["Color"]})"),
               "no failure");
     EXPECT_EQ(stage.Store().First<AudioClips>("line")->size(), 1);
 
@@ -166,6 +166,7 @@ TEST_F(Resources, ComeFromBundlesToo) {
     blocks[5]->Run();
     EXPECT_FALSE(stage.Get<SpriteRenderer>("Answer 0").sprite);
     EXPECT_EQ(stage.Get<SpriteRenderer>("Answer 1").sprite, hero.sprite);
+    EXPECT_EQ(stage.Get<SpriteRenderer>("Answer 1").colour, Colour());
 }
 
 TEST_F(Resources, FillScenesThatActOutAPhrase) {
