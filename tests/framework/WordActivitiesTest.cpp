@@ -47,6 +47,23 @@ TEST_F(WordActivities, APlaceTakesItsOwnThingOnly) {
     EXPECT_FALSE(stage["Thing 0"].IsActive());
 }
 
+TEST_F(WordActivities, AThingThatTrembledOverItsPlaceIsTaken) {
+    Begin("ms_places", {});
+    using Kind = Engine::PointerChange::Kind;
+    const auto point = [&](Kind kind, glm::vec2 place) {
+        stage.world.System<Engine::Input>().Add({kind, place});
+        stage.Play(0.1);
+    };
+    const glm::vec2 place = stage.OnScreen("Place 0"), other = stage.OnScreen("Place 1");
+    const float between = glm::distance(stage["Place 0"].transform.Position(), stage["Place 1"].transform.Position());
+    point(Kind::Pressed, stage.OnScreen("Thing 0"));
+    for (const float towardsOther : {0.0f, 1.9f, 0.0f}) {
+        point(Kind::Moved, glm::mix(place, other, towardsOther / between));
+    }
+    point(Kind::Released, place);
+    EXPECT_TRUE(stage["Home 0"].IsActive());
+}
+
 TEST_F(WordActivities, NobodyShowsTheWayWhileTheChildHoldsAThing) {
     Begin("ms_places", {});
     stage.Play(8.5); // the reminder is still heard
