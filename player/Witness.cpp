@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 
 #include "animation/acting/Tags.h"
+#include "animation/characters/GuardianActor.h"
 #include "animation/characters/MascotButton.h"
 #include "animation/rewards/StickerActor.h"
 #include "app/lesson/GameSettingsController.h"
@@ -37,6 +38,10 @@ bool AreAlike(const std::set<std::string>& some, const std::set<std::string>& ot
     return std::ranges::any_of(some, [&](const std::string& one) {
         return std::ranges::any_of(others, [&](const std::string& other) { return KindOf(one) == KindOf(other); });
     });
+}
+
+bool HaveCommon(const std::set<std::string>& some, const std::set<std::string>& others) {
+    return std::ranges::any_of(some, [&](const std::string& word) { return others.contains(word); });
 }
 
 float Size(const Rect& area) { return area.IsEmpty() ? 0 : area.Size().x * area.Size().y; }
@@ -88,6 +93,12 @@ void Witness::EndGame() {
         Log::Info("Compared answers: {} of {}", compared, std::max(accepted, compared));
     }
     accepted = compared = 0;
+    about = std::exchange(learnt, {}); // in the end all may come together
+    CheckNew();
+    about.clear();
+    seenThere.clear();
+    customary.clear();
+    isWrong = false;
     units.clear();
     answers.clear();
     vocabulary.clear();
@@ -101,12 +112,24 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing, bool
     for (const Words& some : shown) words.insert(some.begin(), some.end());
     for (const Interaction& each : answers) offered.merge(ToldOf(each));
     Log::Info("Touches {}, which is {}. There are {}", TextOf(words), isRight ? "right" : "wrong", TextOf(offered));
+    LookForNew();
+    about.insert(words.begin(), words.end());
+    isWrong = false;
+    happy.clear();
+    LookForMoods();
+    isWrong = !isRight;
     if (!isRight) return;
+
+    if (learnt.empty()) newlyShown.clear(); // that was there from the beginning
+    CheckNew();
+    about = words;
+    learnt.merge(words);
 
     EndTurn();
     LookForHidden(thing);
     touched = std::move(shown);
     asked = Meant(lastSaid);
+    if (isSaidWhere) Compare(asked, "asks for");
 }
 
 // The words of the thing, and of all others that give the same answer.
@@ -146,6 +169,7 @@ void Witness::EndTurn() {
     }
     said.clear();
     touched.clear();
+    acted.clear();
     isAccepted = isCompared = false;
 }
 
@@ -153,6 +177,9 @@ void Witness::Listen(float) {
     if (vocabulary.empty()) return;
     TellOfHidden();
     if (world.clock.Frame() % 30 == 0) LookForMissing();
+    if (world.clock.Frame() % 6 == 0) LookForNew();
+    if (isWrong) LookForMoods();
+    if (!touched.empty()) LookForVerbs();
     std::vector<std::string> now;
     for (const auto& clip : world.System<Sound>().Playing()) now.push_back(clip->name);
     const bool goesOn = std::ranges::any_of(playing, [&](const auto& clip) { return std::ranges::count(now, clip); });
@@ -163,8 +190,10 @@ void Witness::Listen(float) {
         for (const Word& word : vocabulary) {
             if (word.sounds.contains(clip)) heard.insert(word.name);
         }
+        if (clip.starts_with("where")) isWhere = true;
         if (heard.empty()) continue;
         lastSaid = heard;
+        isSaidWhere = std::exchange(isWhere, false);
         if (touched.empty()) continue;
         said.merge(Meant(heard));
         for (const auto& reward : world.FindAll<StickerActor>()) {
@@ -214,6 +243,69 @@ void Witness::LookForMissing() {
     for (const auto& character : world.FindAll<Skeleton>()) {
         if (!character->asset) continue;
         for (const SkeletonAsset::Part& part : character->asset->parts) look(part.picture);
+        if (const auto* skin = character->asset->skins.Find(character->skin)) {
+            for (const auto& [part, picture] : *skin) look(picture);
+        }
+    }
+}
+
+void Witness::LookForNew() {
+    Words all;
+    for (const Interaction& answer : answers) all.merge(ToldOf(answer));
+    const auto look = [&](const auto& picture) {
+        if (!picture->IsLive() || !picture->sprite || picture->colour.alpha < 0.1f) return;
+        const SceneObject& object = *picture->object;
+        const std::filesystem::path& path = picture->sprite->path;
+        const std::filesystem::path folder = path.parent_path().stem();
+        if (!seenThere.insert({&object, path}).second || folder == "props") return;
+        const bool isAnswer = object.GetAbove<AnswerGenerator>() || object.GetAbove<Games::MascotButton>();
+        if (isAnswer || object.GetAbove<StickerActor>()) return;
+        Words words;
+        for (const Word& word : vocabulary) { // a smiling doctor is a doctor
+            if (word.picture && word.picture->path.stem() == path.stem()) words.insert(word.name);
+        }
+        // What the game doesn't teach is decoration, but who smiles is a guest.
+        if (HaveCommon(words, all) || (folder == "smiling" && !words.empty())) newlyShown.push_back(std::move(words));
+    };
+    for (const auto& image : world.FindAll<Image>()) look(image);
+    for (const auto& renderer : world.FindAll<SpriteRenderer>()) look(renderer);
+}
+
+void Witness::CheckNew() {
+    for (const Words& words : std::exchange(newlyShown, {})) {
+        if (!AreAlike(words, about) || HaveCommon(words, about)) continue;
+        Log::Error("The game shows {} when it is about {}", TextOf(words), TextOf(about));
+    }
+}
+
+// "eat_bob" is how Bob eats. What is also acted for a noun is what always happens in this game.
+void Witness::LookForVerbs() {
+    const bool isVerb = std::ranges::any_of(touched, [](const Words& words) { return AreAlike(words, {"verb_"}); });
+    for (const auto& character : world.FindAll<Skeleton>()) {
+        if (!character->IsLive() || !acted.insert(character->animation).second) continue;
+        if (!isVerb) customary.insert(character->animation);
+        if (customary.contains(character->animation)) continue;
+        Words verbs;
+        for (const Word& word : vocabulary) {
+            if (("verb_" + character->animation + "_").starts_with(word.name + "_")) verbs.insert(word.name);
+        }
+        if (!verbs.empty()) Compare(verbs, "acts out");
+    }
+}
+
+// Who was happy before the answer may stay so, and a few frames are seen by nobody.
+void Witness::LookForMoods() {
+    const auto look = [this](const SceneObject& who, bool isHappy) {
+        if (isHappy && (happy[who.name] += isWrong ? 1 : 1000) == 10) {
+            Log::Error("The child is wrong, and {} is happy", who.name);
+        }
+    };
+    for (const auto& guardian : world.FindAll<Games::GuardianActor>()) {
+        const auto& face = guardian->happyActor;
+        look(*guardian->object, face && face != guardian->neutralActor && face->IsActiveInScene());
+    }
+    for (const auto& character : world.FindAll<Skeleton>()) {
+        look(*character->object, character->IsLive() && character->animation.starts_with("happy"));
     }
 }
 
@@ -285,8 +377,7 @@ void Witness::Compare(const Words& found, std::string_view how) {
     for (const Words& thing : touched) {
         if (!AreAlike(found, thing)) continue;
         if (!std::exchange(isCompared, true)) ++compared;
-        const bool fits = std::ranges::any_of(found, [&](const std::string& word) { return thing.contains(word); });
-        if (!fits) others.insert(TextOf(thing));
+        if (!HaveCommon(found, thing)) others.insert(TextOf(thing));
     }
     for (const std::string& other : others)
         Log::Error("The child touches {}, and the game {} {}", other, how, TextOf(found));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -14,10 +15,11 @@ namespace Player {
 
 // Looks on while the built-in child plays, and tells where a game asks for, says or shows another word than that of the
 // thing which the child touches for it, and where the edge of the screen, the pause button or the star counter hides
-// what matters, and which pictures are missing.
+// what matters, and which pictures are missing. And it tells when somebody is happy about a wrong answer.
 //
 // It knows no game: what is touched shows the picture of a word, or the game has told the lesson its word; what is said
-// are recordings of words; and the reward shows the picture of one.
+// are recordings of words; the reward and all that comes up after an answer show the picture of one; and characters act
+// verbs out with animations that are named after them.
 class Witness : public Engine::Object {
 public:
     explicit Witness(Engine::World& world);
@@ -54,6 +56,10 @@ private:
     void Listen(float);
     void TellHeard();
     void LookForMissing();
+    void LookForNew();
+    void CheckNew();
+    void LookForVerbs();
+    void LookForMoods();
 
     void LookForHidden(const Engine::Ref<Engine::SceneObject>& touched);
     void TellOfHidden();
@@ -80,11 +86,25 @@ private:
     Quillo::Interactions answers;
 
     Words lastSaid;
+    bool isWhere = false;     // "Where is …"
+    bool isSaidWhere = false; // that was asked for so
     // Of the present turn.
     Words asked;
-    std::vector<Words> touched; // by each thing that gives the answer; none before it
-    Words said;                 // since then
+    std::vector<Words> touched;  // by each thing that gives the answer; none before it
+    Words said;                  // since then
+    std::set<std::string> acted; // animations of verbs
     bool isAccepted = false, isCompared = false;
+
+    // Pictures that give no answer: all that were seen in this game, and the words of those that came up since the last
+    // right answer. They belong to it, to a wrong one since then, or to the next.
+    std::set<std::pair<const Engine::SceneObject*, std::filesystem::path>> seenThere;
+    std::vector<Words> newlyShown;
+    Words about;                     // these answers
+    Words learnt;                    // all right answers of this game
+    std::set<std::string> customary; // animations that are acted for nouns, too
+
+    bool isWrong = false;             // the latest answer
+    std::map<std::string, int> happy; // since then, for so many frames
     std::vector<Hidden> hidden;
     std::uint64_t frameOfHidden = 0;
 };
