@@ -112,6 +112,7 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing, bool
     for (const Words& some : shown) words.insert(some.begin(), some.end());
     for (const Interaction& each : answers) offered.merge(ToldOf(each));
     Log::Info("Touches {}, which is {}. There are {}", TextOf(words), isRight ? "right" : "wrong", TextOf(offered));
+    if (isRight) EndTurn();
     LookForNew();
     about.insert(words.begin(), words.end());
     isWrong = false;
@@ -125,7 +126,6 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing, bool
     about = words;
     learnt.merge(words);
 
-    EndTurn();
     LookForHidden(thing);
     touched = std::move(shown);
     asked = Meant(lastSaid);
@@ -165,7 +165,11 @@ void Witness::TellHeard() {
 void Witness::EndTurn() {
     Compare(said, "says");
     if (isAccepted && !isCompared) {
-        Log::Info("Nothing to compare: the game says {}", said.empty() ? "no word" : TextOf(said));
+        if (said.empty()) {
+            Log::Info("Nothing to compare: the game says no word");
+        } else {
+            Log::Error("The child touches {}, and the game only says {}", TextOf(about), TextOf(said));
+        }
     }
     said.clear();
     touched.clear();
@@ -191,6 +195,7 @@ void Witness::Listen(float) {
             if (word.sounds.contains(clip)) heard.insert(word.name);
         }
         if (clip.starts_with("where")) isWhere = true;
+        CheckComment(clip);
         if (heard.empty()) continue;
         lastSaid = heard;
         isSaidWhere = std::exchange(isWhere, false);
@@ -201,6 +206,14 @@ void Witness::Listen(float) {
         }
     }
     playing = std::move(now);
+}
+
+// A right answer isn't denied, and a wrong one isn't praised.
+void Witness::CheckComment(std::string_view clip) const {
+    const bool isPraise = clip == "yes" || clip.starts_with("well_done") || clip.starts_with("here_");
+    if (isWrong ? isPraise : !touched.empty() && clip.starts_with("no_")) {
+        Log::Error("The child is {}, and hears \"{}\"", isWrong ? "wrong" : "right", clip);
+    }
 }
 
 // What the child touches or learns has to be seen whole. What has left the screen for good doesn't matter any more, nor

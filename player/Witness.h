@@ -4,6 +4,7 @@
 #include <map>
 #include <set>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/draw/Image.h"
@@ -15,7 +16,7 @@ namespace Player {
 
 // Looks on while the built-in child plays, and tells where a game asks for, says or shows another word than that of the
 // thing which the child touches for it, and where the edge of the screen, the pause button or the star counter hides
-// what matters, and which pictures are missing. And it tells when somebody is happy about a wrong answer.
+// what matters, and which pictures are missing. And it tells when a wrong answer is praised, or a right one denied.
 //
 // It knows no game: what is touched shows the picture of a word, or the game has told the lesson its word; what is said
 // are recordings of words; the reward and all that comes up after an answer show the picture of one; and characters act
@@ -55,6 +56,7 @@ private:
     void EndTurn();
     void Listen(float);
     void TellHeard();
+    void CheckComment(std::string_view clip) const;
     void LookForMissing();
     void LookForNew();
     void CheckNew();

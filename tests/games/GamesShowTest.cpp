@@ -1,5 +1,8 @@
 #include <algorithm>
+#include <array>
 #include <map>
+
+#include <glm/geometric.hpp>
 
 #include "animation/characters/BobActor.h"
 #include "animation/words/PWNounActor.h"
@@ -41,11 +44,20 @@ struct AnotherGame : GamesShow {
 TEST(GamesShowAll, WhatWasFoundIsWhatWasAskedFor) {
     const struct {
         const char *scene, *shown, *picture;
-    } games[] = {{"game_hide_and_seek", "Found", "Person"}, {"game_cupboard", "Thing", "Thing"},
-                 {"game_zoo_map", "Selfie", "Friend"},      {"game_dishes", "Found", "Found"},
-                 {"game_spaceship", "Outside", "Large"},    {"game_jack_in_the_bush", "Found", "Found animal"},
-                 {"game_trampolines", "Card", "Number"},    {"game_conveyor_belt", "Food", "Food"},
-                 {"game_sandcastle", "Hole", "Hole"}};
+    } games[] = {{"game_hide_and_seek", "Found", "Person"},
+                 {"game_cupboard", "Thing", "Thing"},
+                 {"game_zoo_map", "Selfie", "Friend"},
+                 {"game_dishes", "Found", "Found"},
+                 {"game_spaceship", "Outside", "Large"},
+                 {"game_jack_in_the_bush", "Found", "Found animal"},
+                 {"game_trampolines", "Card", "Number"},
+                 {"game_conveyor_belt", "Food", "Food"},
+                 {"game_sandcastle", "Hole", "Hole"},
+                 {"game_bath", "Bubble word", "Bubble word"},
+                 {"game_bowl", "Floating word", "Floating word"},
+                 {"game_outdoors", "Weather", "Weather"},
+                 {"game_number_cards", "Number seen", "Number"},
+                 {"game_mirror", "Reflection", "Worn"}};
     for (const auto& [scene, shown, picture] : games) {
         SCOPED_TRACE(scene);
         AnotherGame played;
@@ -53,10 +65,30 @@ TEST(GamesShowAll, WhatWasFoundIsWhatWasAskedFor) {
         for (int turn = 0; turn < 2; ++turn) {
             const auto wanted = played.PictureOf(played.Right());
             ASSERT_TRUE(wanted);
+            bool isSeen = false;
             played.game.answers.Send(played.Right());
-            played.game.PlayUntil([&] { return played.game[shown].IsActive(); });
-            EXPECT_EQ(played.PictureOn(picture), wanted);
-            played.PlayUntilInput();
+            played.game.Frame();
+            played.game.PlayUntil([&] {
+                isSeen |= played.game[shown].IsActiveInScene() && played.PictureOn(picture) == wanted;
+                return played.Controller().IsWaitingForInput() || played.Controller().IsFinished();
+            });
+            EXPECT_TRUE(isSeen) << wanted->path.stem();
+        }
+    }
+}
+
+TEST(GamesShowAll, WhatWasFoundKeepsItsPlace) {
+    for (const auto& [scene, place] : {std::pair("game_laundry", "Peg "), std::pair("game_outdoors", "Photo ")}) {
+        SCOPED_TRACE(scene);
+        AnotherGame played;
+        played.Play(scene);
+        std::vector<Engine::Asset<Engine::Sprite>> found;
+        for (int turn = 0; turn < 3; ++turn) {
+            found.push_back(played.PictureOf(played.Right()));
+            played.Give(played.Right());
+        }
+        for (std::size_t i = 0; i < found.size(); ++i) {
+            EXPECT_EQ(played.PictureOn((place + std::to_string(i + 1)).c_str()), found[i]) << i;
         }
     }
 }
@@ -146,24 +178,94 @@ TEST_F(GamesShow, TheSignHasTheWordForWhichTheBallIsThrown) {
     }
 }
 
-TEST(GraphGamesShow, WhoIsAtTheWindowIsAlsoInTheRoom) {
-    UnitsManifestService manifest("manifests/units.json");
+// A game of several scenes.
+struct GraphGamesShow : testing::Test {
+    UnitsManifestService manifest{"manifests/units.json"};
     GraphStage game;
-    game.services->BindInstance(manifest);
-    game.services->Bind<UnitMappingShim>();
-    game.Load("ms_verb_curtains_up");
-    const auto& controller = game.Get<Controllers::GraphActivityController>();
-    for (int turn = 0; turn < 4; ++turn) {
+
+    GraphGamesShow() {
+        game.services->BindInstance(manifest);
+        game.services->Bind<UnitMappingShim>();
+    }
+    // What gives the next right answer.
+    Engine::Ref<AnswerGenerator> Right() {
+        const auto& controller = game.Get<Controllers::GraphActivityController>();
         game.PlayUntil([&] { return controller.IsWaitingForInput(); });
-        const Interaction answer = controller.Acceptable().front();
-        std::string atWindow;
-        for (const auto& window : game.world.FindAll<AnswerGenerator>()) {
-            if (window->Answer() != answer) continue;
-            atWindow = window->object->Child("Friend")->Get<Engine::Image>()->sprite->path.stem();
-        }
-        game.answers.Send(answer);
+        const auto all = game.world.FindAll<AnswerGenerator>();
+        return *std::ranges::find(all, controller.Acceptable().front(),
+                                  [](const auto& each) { return each->Answer(); });
+    }
+    std::string PictureOn(const Engine::SceneObject& object) const {
+        return object.Get<Engine::Image>()->sprite->path.stem();
+    }
+};
+
+TEST_F(GraphGamesShow, WhoIsAtTheWindowIsAlsoInTheRoom) {
+    game.Load("ms_verb_curtains_up");
+    for (int turn = 0; turn < 4; ++turn) {
+        const auto window = Right();
+        window->GenerateEvent();
         game.PlayUntil([&] { return game.world.Find<Engine::Skeleton>() != nullptr; });
-        EXPECT_EQ(Engine::LowerCase(game.Get<Engine::Skeleton>().skin), atWindow);
+        EXPECT_EQ(Engine::LowerCase(game.Get<Engine::Skeleton>().skin), PictureOn(*window->object->Child("Friend")));
+    }
+}
+
+TEST_F(GraphGamesShow, EachDishIsNamedWhenItIsChosen) {
+    game.Load("ms_food_dish_wrap");
+    for (int turn = 0; turn < 3; ++turn) {
+        const auto dish = Right();
+        const std::string word =
+            PictureOn(game["Picture " + std::to_string(dish->Answer().As<TapInteraction>()->tapId)]);
+        dish->GenerateEvent();
+        std::string heard;
+        game.PlayUntil([&] {
+            for (const std::string& clip : game.Playing()) {
+                if (clip != "dish" && clip != "clink") heard = clip; // the invitation, and the cover
+            }
+            return !heard.empty();
+        });
+        EXPECT_EQ(heard, word);
+    }
+}
+
+TEST_F(GamesShow, OnlyTheAnimalBehindTheTappedHaystackComesOut) {
+    Play("game_haystacks");
+    const Interaction answer = Controller().Acceptable().back();
+    const std::array places{"Red word", "Blue word", "Yellow word", "Green word"};
+    std::array<glm::vec3, 4> before{};
+    for (std::size_t i = 0; i < 4; ++i) before[i] = game[places[i]].transform.Position();
+    Give(answer);
+    for (std::size_t i = 0; i < 4; ++i) {
+        const bool hasMoved = glm::distance(before[i], game[places[i]].transform.Position()) > 0.5f;
+        EXPECT_EQ(hasMoved, PictureOn(places[i]) == PictureOf(answer)) << places[i];
+    }
+}
+
+TEST_F(GamesShow, TheMapHasWhatItsMascotNames) {
+    Play("game_space_journey");
+    for (int turn = 0; turn < 3; ++turn) {
+        const Interaction answer = game.Get<AnswerGenerator>().Answer(); // of the only mascot
+        int seen = 0;
+        bool isSeen = false;
+        for (const char* place : {"Red word", "Blue word", "Yellow word", "Green word"}) {
+            if (!game[place].IsActive()) continue;
+            ++seen;
+            isSeen |= PictureOn(place) == PictureOf(answer);
+        }
+        EXPECT_EQ(seen, turn + 1);
+        EXPECT_TRUE(isSeen);
+        Give(answer);
+    }
+}
+
+TEST_F(GamesShow, TheCrayonDrawsTheChosenPartOfTheFace) {
+    Play("game_draw_face");
+    const Interaction answer = Controller().Acceptable().back();
+    Give(answer);
+    for (const char* part : {"Eyes", "Ears", "Nose", "Mouth"}) {
+        const bool isChosen = Unit(Noun(game.Get<SingleNoun>(part).noun)) ==
+                              game.Get<UnitsUIFHumble>().UIF().GetUnitForInteraction(answer);
+        EXPECT_EQ(game[part].Child(std::size_t{0})->IsActive(), isChosen) << part;
     }
 }
 
