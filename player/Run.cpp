@@ -189,8 +189,8 @@ bool Run::Play() {
     do {
         const float seconds = options.headless ? 1.0f / 60 : pace.NextFrame();
         if (!options.headless) {
-            if (!window->HasDrawn()) pace.Hurry(); // to the first picture
-            window->Poll(world.System<Input>());   // after the wait: a touch is answered in this very frame
+            if (IsFirstPictureDue()) pace.Hurry();
+            window->Poll(world.System<Input>()); // after the wait: a touch is answered in this very frame
             if (window->IsHidden()) {
                 StandStill();
                 pace.GoOn();
@@ -213,6 +213,13 @@ bool Run::Play() {
     if (!options.headless) pace.LogFrames();
     world.QuitApplication();
     return !host || host->HasPlayed();
+}
+
+// There is none as long as an app has not sent anything to play.
+bool Run::IsFirstPictureDue() const {
+    if (window->HasDrawn()) return false;
+    const auto module = world.Find<Quillo::ModuleRouting::GlobalController>();
+    return host || !module || module->IsPlaying();
 }
 
 // As long as nobody sees the window.

@@ -31,6 +31,7 @@ private:
     void Prepare();
     void OpenScreen();
     void LetChildPlay();
+    bool IsFirstPictureDue() const;
     void StandStill();
     void Leave();
     bool IsOver() const;

@@ -426,6 +426,24 @@ TEST(Host, HearsTheGameAgainWhenItsWindowIsBack) {
     EXPECT_FALSE(run.world.System<Sound>().mixer.paused);
 }
 
+TEST(Host, IsAwaitedCalmly) {
+    struct Watch : Component {
+        int frames = 0;
+        void OnFrame() override {
+            ++frames;
+            if (world.clock.Now() > 0.5) ClosedApp::Close();
+        }
+    };
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    const TemporaryFolder data;
+    Player::Run run({.data = data.path, .size = {320, 200}}, std::make_shared<PlatformStandIn>());
+    SceneObject& object = run.world.scenes.Active().Add("Watch");
+    run.world.scenes.Keep(object);
+    const Watch& watch = object.Add<Watch>();
+    run.Play();
+    EXPECT_LT(watch.frames, 100) << "nothing is to be seen yet";
+}
+
 TEST(Host, IsAnsweredWhateverAnEarlierRunHasLeft) {
     const TemporaryFolder data;
     Disk::MakeFolder(data.path + "/.unfinished-log/that can't be deleted");
