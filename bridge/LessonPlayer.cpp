@@ -44,12 +44,14 @@ bool isAwaited = false; // a new activity waits for the greeting of the player t
 std::mutex playerMutex; // of all these
 std::condition_variable changed;
 
-// A call that no activity was there to hear, as while the system makes it anew.
-struct MissedCall {
+// A method of the activity that a static field of the class holds, and the texts that it gets.
+struct ActivityCall {
     std::string className, field, method;
     Texts texts;
 };
-std::vector<MissedCall> missedCalls; // of the player's thread, also of the next one
+// Those that no activity was there to hear, as while the system makes it anew. Of the player's thread, also the next
+// one.
+std::vector<ActivityCall> missedCalls;
 
 // The host app, as seen from the player's thread. Java has made that, so it is attached for as long as it lives.
 class App : public Object, public IPlatform {
@@ -61,7 +63,7 @@ public:
         orientation = ScreenOrientation::Automatic; // it may be a new activity
         if (call.text) return Tell({call.className, call.field, call.method, {*call.text}});
         if (!MayGreet() || !Call({call.className, call.field, call.method, {}})) return;
-        for (MissedCall& missed : std::exchange(missedCalls, {})) Tell(std::move(missed));
+        for (ActivityCall& missed : std::exchange(missedCalls, {})) Tell(std::move(missed));
     }
 
     // The app asks the family itself, when it saves.
@@ -101,12 +103,12 @@ private:
     void Ask(const char* method, Texts texts) { Tell({"OverrideUnityActivity", "instance", method, std::move(texts)}); }
 
     // What nobody hears now, the next activity hears after its greeting.
-    void Tell(MissedCall call) {
+    void Tell(ActivityCall call) {
         if (!Call(call)) missedCalls.push_back(std::move(call));
     }
 
     // False without an activity.
-    bool Call(const MissedCall& call) {
+    bool Call(const ActivityCall& call) {
         java.PushLocalFrame(16); // the thread doesn't return to Java, which would release what is made here
         const jbyteArray name = ToBytes(java, call.className);
         const auto count = static_cast<jsize>(call.texts.size());

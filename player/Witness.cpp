@@ -10,7 +10,6 @@
 #include "animation/characters/GuardianActor.h"
 #include "animation/characters/MascotButton.h"
 #include "animation/rewards/StickerActor.h"
-#include "app/lesson/GameSettingsController.h"
 #include "app/log/LessonActionsService.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Image.h"
@@ -25,7 +24,6 @@ namespace Player {
 using namespace Engine;
 using namespace Quillo;
 using Games::StickerActor;
-using Prefabs::GameSettings::GameSettingsController;
 
 namespace {
 
@@ -44,13 +42,11 @@ bool HaveCommon(const std::set<std::string>& some, const std::set<std::string>& 
     return std::ranges::any_of(some, [&](const std::string& word) { return others.contains(word); });
 }
 
-float Size(const Rect& area) { return area.IsEmpty() ? 0 : area.Size().x * area.Size().y; }
-
 using Givers = std::vector<Ref<AnswerGenerator>>;
 
 } // namespace
 
-Witness::Witness(World& world) : world(world) {
+Witness::Witness(World& world) : world(world), pictureCheck(world) {
     auto& actions = world.services->Get<Services::LessonActionsService>();
     lesson.push_back(actions.OnStartedGame.Connect([this] { BeginGame(); }));
     lesson.push_back(actions.OnCompletedGame.Connect([this](auto&&...) { EndGame(); }));
@@ -126,7 +122,7 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing, bool
     about = words;
     learnt.merge(words);
 
-    LookForHidden(thing);
+    pictureCheck.LookForHidden(*thing, [this](const Asset<Sprite>& picture) { return !WordsOf(picture).empty(); });
     touched = std::move(shown);
     asked = Meant(lastSaid);
     if (isSaidWhere) Compare(asked, "asks for");
@@ -179,8 +175,7 @@ void Witness::EndTurn() {
 
 void Witness::Listen(float) {
     if (vocabulary.empty()) return;
-    TellOfHidden();
-    if (world.clock.Frame() % 30 == 0) LookForMissing();
+    pictureCheck.Advance();
     if (world.clock.Frame() % 6 == 0) LookForNew();
     if (isWrong) LookForMoods();
     if (!touched.empty()) LookForVerbs();
@@ -213,52 +208,6 @@ void Witness::CheckComment(std::string_view clip) const {
     const bool isPraise = clip == "yes" || clip.starts_with("well_done") || clip.starts_with("here_");
     if (isWrong ? isPraise : !touched.empty() && clip.starts_with("no_")) {
         Log::Error("The child is {}, and hears \"{}\"", isWrong ? "wrong" : "right", clip);
-    }
-}
-
-// What the child touches or learns has to be seen whole. What has left the screen for good doesn't matter any more, nor
-// does what only passes by: it has moved on in the next frame.
-void Witness::LookForHidden(const Ref<SceneObject>& thing) {
-    const auto& drawing = world.System<Drawing>();
-    if (const float x = drawing.ToScreen(*thing).x; x < 0 || x > drawing.screenSize.x) {
-        Log::Error("The child can't touch {}: it is outside of the screen", thing->name);
-    }
-    frameOfHidden = world.clock.Frame();
-    const std::vector<Cover> covers = Covers();
-    for (const auto& picture : world.FindAll<Image>()) {
-        if (!picture->IsLive() || !picture->sprite || picture->colour.alpha * picture->DrawnAlpha() < 0.1f) continue;
-        const auto giver = picture->object->GetAbove<AnswerGenerator>();
-        if (!(giver && giver->IsLive()) && WordsOf(picture->sprite).empty()) continue;
-        const Rect area = picture->AreaOnScreen();
-        for (const Cover& cover : covers) {
-            const float part = Size(area.Overlap(cover.area)) / Size(area);
-            if (part > cover.allowed && part < 0.9f) hidden.push_back({picture, area, cover.name, part});
-        }
-    }
-}
-
-void Witness::TellOfHidden() {
-    if (world.clock.Frame() == frameOfHidden) return;
-    for (const auto& [picture, area, cover, part] : std::exchange(hidden, {})) {
-        if (!picture || glm::distance(picture->AreaOnScreen().low, area.low) > 2) continue;
-        Log::Error("{} hides {:.0f} % of {}", cover, 100 * part, picture->object->name);
-    }
-}
-
-// What can't be drawn is pink squares, and that only on a screen.
-void Witness::LookForMissing() {
-    const auto look = [this](const Asset<Sprite>& picture) {
-        if (!picture || !seen.insert(picture->path).second || std::filesystem::exists(picture->path)) return;
-        Log::Error("There is no picture {}", picture->path.native());
-    };
-    for (const auto& image : world.FindAll<Image>()) look(image->sprite);
-    for (const auto& renderer : world.FindAll<SpriteRenderer>()) look(renderer->sprite);
-    for (const auto& character : world.FindAll<Skeleton>()) {
-        if (!character->asset) continue;
-        for (const SkeletonAsset::Part& part : character->asset->parts) look(part.picture);
-        if (const auto* skin = character->asset->skins.Find(character->skin)) {
-            for (const auto& [part, picture] : *skin) look(picture);
-        }
     }
 }
 
@@ -320,22 +269,6 @@ void Witness::LookForMoods() {
     for (const auto& character : world.FindAll<Skeleton>()) {
         look(*character->object, character->IsLive() && character->animation.starts_with("happy"));
     }
-}
-
-std::vector<Witness::Cover> Witness::Covers() const {
-    constexpr float far = 1e5f;
-    const glm::vec2 screen = world.System<Drawing>().screenSize;
-    std::vector<Cover> covers{{"The left edge of the screen", {{-far, -far}, {0, far}}, 0.1f},
-                              {"The right edge of the screen", {{screen.x, -far}, {far, far}}, 0.1f}};
-    const auto add = [&](const char* name, const Ref<SceneObject>& object) {
-        const auto picture = object ? object->Get<Image>() : nullptr;
-        if (picture && picture->IsLive()) covers.push_back({name, picture->AreaOnScreen(), 0.01f});
-    };
-    if (const auto menu = world.Find<GameSettingsController>()) add("The pause button", menu->canvasSettingsIconCanvas);
-    if (const auto reward = world.Find<StickerActor>(); reward && reward->starTextCounter) {
-        add("The star counter", reward->starTextCounter->object->Parent());
-    }
-    return covers;
 }
 
 Witness::Words Witness::WordsOf(const Asset<Sprite>& picture) const {

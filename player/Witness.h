@@ -9,14 +9,14 @@
 
 #include "engine/draw/Image.h"
 #include "engine/scene/World.h"
+#include "player/PictureCheck.h"
 #include "units/words/UnitMappingShim.h"
 #include "vocabulary/Interactions.h"
 
 namespace Player {
 
 // Looks on while the built-in child plays, and tells where a game asks for, says or shows another word than that of the
-// thing which the child touches for it, and where the edge of the screen, the pause button or the star counter hides
-// what matters, and which pictures are missing. And it tells when a wrong answer is praised, or a right one denied.
+// thing which the child touches for it, and when a wrong answer is praised, or a right one denied.
 //
 // It knows no game: what is touched shows the picture of a word, or the game has told the lesson its word; what is said
 // are recordings of words; the reward and all that comes up after an answer show the picture of one; and characters act
@@ -37,19 +37,6 @@ private:
         std::set<std::string> sounds;
     };
 
-    // What hides a part of the picture, in pixels of the screen.
-    struct Cover {
-        const char* name;
-        Engine::Rect area;
-        float allowed; // part of a picture that it may hide
-    };
-    struct Hidden {
-        Engine::Ref<Engine::Image> picture;
-        Engine::Rect area;
-        const char* cover;
-        float part;
-    };
-
     void BeginGame();
     void EndGame();
     void Accept(bool isAsked);
@@ -57,15 +44,11 @@ private:
     void Listen(float);
     void TellHeard();
     void CheckComment(std::string_view clip) const;
-    void LookForMissing();
     void LookForNew();
     void CheckNew();
     void LookForVerbs();
     void LookForMoods();
 
-    void LookForHidden(const Engine::Ref<Engine::SceneObject>& touched);
-    void TellOfHidden();
-    std::vector<Cover> Covers() const;
     std::vector<Words> ShownBy(const Quillo::Interaction& answer, const Engine::SceneObject& thing) const;
     Words WordsOf(const Engine::Asset<Engine::Sprite>& picture) const;
     Words WordsOf(const Engine::SceneObject& thing) const;
@@ -75,10 +58,10 @@ private:
     void Compare(const Words& found, std::string_view how);
 
     Engine::World& world;
+    PictureCheck pictureCheck;
     std::vector<Engine::Connection> lesson;
 
-    std::vector<Word> vocabulary;         // while a game is played
-    std::set<std::filesystem::path> seen; // pictures
+    std::vector<Word> vocabulary; // while a game is played
     std::vector<std::string> playing;
     std::string transcript;
     int accepted = 0, compared = 0; // answers
@@ -107,8 +90,6 @@ private:
 
     bool isWrong = false;             // the latest answer
     std::map<std::string, int> happy; // since then, for so many frames
-    std::vector<Hidden> hidden;
-    std::uint64_t frameOfHidden = 0;
 };
 
 } // namespace Player

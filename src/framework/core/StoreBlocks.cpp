@@ -51,9 +51,9 @@ class InvokeStoredOperationBlock : public VisualController {
 public:
     StoreKeyProperty storeId;
     std::string operation;
-    std::optional<SerializableObjectProperty<Engine::Object>>
-        object;         // what it takes: something of this scene or the store
-    Engine::Json value; // or a plain value
+    // What it takes: something of this scene or the store, or else a plain value.
+    std::optional<SerializableObjectProperty<Engine::Object>> object;
+    Engine::Json value;
 
     Routine Activate() override {
         for (const Ref<Component>& component : store->FindAll<Component>(storeId)) {
