@@ -12,7 +12,8 @@ namespace {
 
 // The stage fails the test when a picture, a clip or anything else is missing.
 TEST(Demonstration, ScenesShowWithoutComplaint) {
-    for (const char* scene : {"buttons", "clip", "languages", "layout", "masks", "skeleton", "splines", "timeline", "trails", "widgets"}) {
+    for (const char* scene :
+         {"buttons", "clip", "languages", "layout", "masks", "skeleton", "splines", "timeline", "trails", "widgets"}) {
         SCOPED_TRACE(scene);
         Stage stage(scene);
         stage.Play(1);

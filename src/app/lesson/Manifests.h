@@ -51,8 +51,8 @@ struct UnitsManifest {
         std::string picture; // its file, when the key says it otherwise
         bool article = true; // "the dog", but "Mummy"
         bool plural = false;
-        bool countable = true; // "a dog", but "rain"
-        std::string kindOf;    // "bear" for the panda: who looks for a bear may point at it
+        bool countable = true;          // "a dog", but "rain"
+        std::string kindOf;             // "bear" for the panda: who looks for a bear may point at it
         std::string continuous, simple; // "jumping" and "jumps"
         std::string preposition;        // "over", when something follows
     };

@@ -48,8 +48,8 @@ std::vector<File> ListFiles(const std::string& folder);
 // Deletes a file, or all that is in a folder; the folder itself stays. What does not exist is no error.
 void Delete(const std::string& path);
 
-// Deletes what a killed process was writing, in this folder and all below. Nobody else sees such files, so the log alone
-// hears of those that stay.
+// Deletes what a killed process was writing, in this folder and all below. Nobody else sees such files, so the log
+// alone hears of those that stay.
 void DeleteUnfinished(const std::string& folder);
 
 } // namespace Engine::Disk

@@ -17,8 +17,8 @@ void NounPanelActor::Deal(const Interactions& available, const Units& units) {
     ControlPanelActor::Deal(available, units);
     if (!nounToQuilloPositionMapper) return;
     // Whoever has no place there stays where it is.
-    const std::size_t places = std::min(nounToQuilloPositionMapper->quilloPositions.size(),
-                                        nounToQuilloPositionMapper->nounPositions.size());
+    const std::size_t places =
+        std::min(nounToQuilloPositionMapper->quilloPositions.size(), nounToQuilloPositionMapper->nounPositions.size());
     nounToQuilloPositionMapper->InitialiseIdPositions(static_cast<int>(places), true);
     const auto mascots = nounToQuilloPositionMapper->GetAllRandomisedQuilloPositions();
     const auto pictures = nounToQuilloPositionMapper->GetAllRandomisedNounPositions();

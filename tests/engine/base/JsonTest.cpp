@@ -26,11 +26,8 @@ TEST(Json, IsWrittenAsItWasRead) {
 
 TEST(Json, HalfALetterDoesNotCostTheWholeText) {
     const std::pair<const char*, const char*> cases[] = {
-        {R"("Zo\uD83E")", "Zo"},
-        {R"("\udd8a\n")", "\n"},
-        {R"("\ud83e\uDD8A")", "🦊"},
-        {R"("\\ud83e")", R"(\ud83e)"},
-        {R"("\ud83e\ud83e\udd8a")", "🦊"},
+        {R"("Zo\uD83E")", "Zo"},       {R"("\udd8a\n")", "\n"},           {R"("\ud83e\uDD8A")", "🦊"},
+        {R"("\\ud83e")", R"(\ud83e)"}, {R"("\ud83e\ud83e\udd8a")", "🦊"},
     };
     for (const auto& [text, read] : cases) EXPECT_EQ(Json::Parse(text), Json(read)) << text;
 }
