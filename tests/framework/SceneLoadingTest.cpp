@@ -25,13 +25,12 @@ protected:
         for (const char* room : {"hall", "kitchen", "garden"}) {
             stage.world.scenes.Define(room, Engine::ReadScene(std::string(R"({"objects": [
                 {"name": ")") + room + R"(", "GameSceneController": {"uiCamera": "Eye", "toHide": ["Things"],
-                    "onLoad": ["Voice.Activate"], "onTrigger": ["Voice.Say", "Router.Trigger"]}},
+                    "onLoad": ["Voice.Activate"], "onTrigger": ["Voice.Say", "Trigger"]},
+                 "SceneTriggerRouter": {"paths": [{"trigger": "to )" +
+                                                                  room + R"(", "node": "Enter"},
+                    {"node": "Enter"}, {"trigger": "go"}, {"trigger": "welcome"}]}},
                 {"name": "Voice", "Speaker": {"text": ")" + room + R"("}}, {"name": "Things"},
                 {"name": "Eye", "Camera": {}},
-                {"name": "Router", "SceneTriggerRouter": {"paths": [{"trigger": "to )" +
-                                                                  room + R"(", "node": "Enter"},
-                                                                    {"node": "Enter"},
-                                                                    {"trigger": "go"}, {"trigger": "welcome"}]}},
                 {"name": "Enter", "TriggerGameSceneSwitchBlock": {"switchToThis": true},
                  "TriggerGlobalRouterBlock": {"trigger": "welcome"}}]})",
                                                               room));

@@ -113,7 +113,11 @@ private:
                 call.owner = object;
                 return true;
             }
-            for (const Ref<Component>& component : object->GetAll<Component>()) {
+            // The event's own component comes last: one beside it can have the same operation.
+            auto components = object->GetAll<Component>();
+            const auto own = std::ranges::find(components, reading.component, &Ref<Component>::Get);
+            if (own != components.end()) std::rotate(own, own + 1, components.end());
+            for (const Ref<Component>& component : components) {
                 const ClassTable& table = ClassTable::Of(*component);
                 if (!className.empty() && table.name != className) continue;
                 if ((call.operation = FindOperation(table.operations, name))) {

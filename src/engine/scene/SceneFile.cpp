@@ -219,6 +219,7 @@ private:
 
     void Fill(const Part& part) {
         reading.reader = part.place.number;
+        reading.component = &part.component;
         const Reading::Step step(reading, part.table.name);
         if (const auto* members = part.fields.If<Json::Members>()) {
             for (const auto& [name, value] : *members) {

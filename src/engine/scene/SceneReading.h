@@ -19,8 +19,9 @@ public:
     static constexpr std::size_t none = static_cast<std::size_t>(-1);
     std::size_t Add(SceneObject& object, std::size_t parent);
 
-    // The object whose components are being read.
+    // The object whose components are being read, and which of them.
     std::size_t reader = none;
+    const Component* component = nullptr;
 
     // Makes an object that is described where another is referred to. It is a template, outside of the scene.
     std::function<SceneObject&(const Json& definition)> makeTemplate;
