@@ -39,6 +39,7 @@ GameState::GameState(Services::LessonActionsService& lessonActions, Services::In
 void GameState::StartGame(Setting setting) {
     game = std::move(setting);
     verdict = Verdict::None;
+    isExited = false;
     lastInteraction = {};
     lastUnits.clear();
     selectedUnits.clear();
@@ -70,7 +71,7 @@ void GameState::HandleInteraction(Interaction interaction) {
 
 void GameState::MoveOn() {
     const bool isCorrect = verdict == Verdict::Correct;
-    if (isCorrect && HasLayers(*game.collection) && !IsFinished()) InitialiseMap();
+    if (isCorrect && HasLayers(*game.collection) && !IsAllAnswered()) InitialiseMap();
     verdict = Verdict::None;
     isCorrect ? game.graph.MoveNextCorrect(lastUnits) : game.graph.MoveNextIncorrect(lastUnits);
 }

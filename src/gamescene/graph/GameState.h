@@ -43,11 +43,13 @@ public:
     bool IsAskedAgain() const { return verdict == Verdict::Incorrect && !game.graph.HasWayAfterWrong(lastUnits); }
     // Goes on in the graph as the answer was judged. Fails when the game has no words for what comes next.
     void MoveOn();
+    void ExitGame() { isExited = true; }
     void SetPaused(bool value) { isPaused = value; }
 
     bool IsPaused() const { return isPaused; }
-    bool IsWaitingForInput() const { return game.graph.IsWaitingForInput() && !IsAnswered(); }
-    bool IsFinished() const { return game.collection->IsFinished(); } // all is answered
+    bool IsWaitingForInput() const { return game.graph.IsWaitingForInput() && !IsAnswered() && !IsAllAnswered(); }
+    bool IsAllAnswered() const { return game.collection->IsFinished(); }
+    bool IsFinished() const { return isExited && IsAllAnswered(); } // and the game has been left
 
     // What the child can answer, what of it is right, and what was not accepted yet. Nothing when all is answered.
     Interactions Available() const;
@@ -93,6 +95,7 @@ private:
     Services::InteractionToUnitMapperService& mapper;
     Setting game;
     bool isPaused = false;
+    bool isExited = false;
     enum class Verdict { None, Correct, Incorrect } verdict = Verdict::None; // on the answer to the present question
     std::vector<InteractionUnit> interactionUnits;
     Interaction lastInteraction;

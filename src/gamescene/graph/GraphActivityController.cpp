@@ -17,6 +17,7 @@ namespace {
 
 // In seconds.
 constexpr float silenceBetweenPrompts = 4;
+constexpr float waitingStep = 0.5;
 constexpr double longestHiddenEvent = 2;
 constexpr double patience = 5;
 
@@ -49,6 +50,7 @@ Routine GraphActivityController::Play() {
     for (const auto& app : scenes->All()) app->OnInitialiseGame();
     co_await Walk();
     Log::Info("Exit");
+    state->ExitGame();
     game->ExitGame();
 }
 
@@ -68,14 +70,16 @@ Routine GraphActivityController::Walk() {
         co_await Until([this] { return !paused; });
         const GameGraph::Node& step = way.Current();
         const bool asksOn = step.type == NodeType::WaitForInput || step.type == NodeType::IsGameFinished;
-        if (asksOn && state->IsFinished()) co_return co_await PlayOn(scenes->Current(), GameEvents::Finish);
+        if (asksOn && state->IsAllAnswered()) co_return co_await PlayOn(scenes->Current(), GameEvents::Finish);
         switch (step.type) {
         case NodeType::Animate: co_await Animate(step.event, step.scene); break;
         case NodeType::LoadScene:
             scenes->Show(step.scene);
             co_await NextFrame();
             break;
-        case NodeType::Wait: co_await Rest(step.seconds); break;
+        case NodeType::Wait:
+            for (float left = step.seconds; left > 0; left -= waitingStep) co_await Rest(waitingStep);
+            break;
         case NodeType::ShowSticker:
             if (sticker) co_await Try([this] { return sticker->Reward(state->LastUnits()); });
             break;
@@ -151,6 +155,11 @@ Routine GraphActivityController::WatchForInactivity() {
         // One that waits behind the menu is enough.
         if (!reminding.IsRunning()) reminding = StartRoutine(PlayOn(scenes->Current(), GameEvents::Inactive));
     }
+}
+
+Routine GraphActivityController::Judge(Interaction interaction) {
+    state->HandleInteraction(interaction);
+    co_return;
 }
 
 void GraphActivityController::Pause() {

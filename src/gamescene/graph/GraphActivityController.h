@@ -52,7 +52,8 @@ private:
     Routine WaitForAnswer();
     void Invite();
     Routine WatchForInactivity();
-    void OnUserInteraction(Interaction interaction) { state->HandleInteraction(interaction); }
+    void OnUserInteraction(Interaction interaction) { game->Play(*this, Judge(interaction)); }
+    Routine Judge(Interaction interaction);
 
     int inactivityCount = 0; // of the times that it was watched for
     Engine::RoutineHandle watching, reminding;

@@ -74,5 +74,19 @@ TEST(TileSlider, GivesTheAnswerOnceWhenThePictureIsWhole) {
     }
 }
 
+TEST(TileSlider, GivesNoAnswerWhenAllIsAnswered) {
+    PuzzleStage stage;
+    for (const QuilloColors mascot : {QuilloColors::Red, QuilloColors::Blue}) stage.Accept(mascot);
+    stage.Deal();
+    for (const auto& [arrow, tile] :
+         {std::pair("Body to the left", "Bird's body"), {"Legs to the left", "Bird's legs"}}) {
+        while (stage[tile].transform.Position().x != 0) {
+            stage.Get<AnswerGenerator>(arrow).OnPointerPressed();
+            stage.Play(1.1);
+        }
+    }
+    EXPECT_EQ(stage.sent, 0);
+}
+
 } // namespace
 } // namespace Quillo::Games

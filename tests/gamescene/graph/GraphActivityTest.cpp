@@ -139,8 +139,11 @@ TEST_F(GraphActivity, LetsTheChildTryAgainWhereNothingFollowsAWrongAnswer) {
 TEST_F(GraphActivity, EndsWhenThereIsNothingLeftToAsk) {
     Load();
     Game().graph = "House = GraphHouse  (a) Input[correct: (a)]";
+    const auto& state = stage.world.services->Get<GameState>();
+    EXPECT_FALSE(state.IsFinished());
     for (const QuilloColors mascot : {QuilloColors::Red, QuilloColors::Blue}) Answer(mascot);
     stage.Play(0.5);
+    EXPECT_TRUE(state.IsFinished());
     EXPECT_THAT(Journal(), testing::EndsWith("Exit, the game has ended"));
 }
 
@@ -168,6 +171,19 @@ TEST_F(GraphActivity, IsLeftWhenItCannotBePlayed) {
         stage.world.scenes.Unload("GraphGame");
         stage.BeginGame();
     }
+}
+
+TEST_F(GraphActivity, IsLeftWhenAnAnswerHasNoWord) {
+    stage.Load(R"({"objects": [
+        {"name": "Game", "HybridInteractionMultiCollectionHumble": {"collections": ["Who", "What"]},
+         "PhraseWithNounVerbUIFHumble": {"nouns": ["Dog"], "verbs": ["Run"]}, "AudioSource": {}, "CuratedAudioSource": {"source": "."},
+         "GraphActivityController": {"graph": "House = GraphHouse  (a) Input[correct: (a)]", "audioPlayer": ".", "unitAssets": "."},
+         "NounAssetManager": {}, "AtomicUnitAssetManager": {"nounAssets": "."}},
+        {"name": "Who", "QuilloInteractionSetHumble": {"interactions": [{"color": "Red"}]}},
+        {"name": "What", "QuilloInteractionSetHumble": {"interactions": [{"color": "Blue"}]}}]})");
+    for (const QuilloColors mascot : {QuilloColors::Red, QuilloColors::Blue}) Answer(mascot);
+    stage.Play(0.5);
+    EXPECT_THAT(Journal(), testing::EndsWith("passed over"));
 }
 
 TEST_F(GraphActivity, FindsEachVerbAtItsOwnWindow) {
