@@ -60,6 +60,12 @@ TEST(VerbSpotlightStation, TellsAtOnceOfMisspeltStates) {
               std::vector<std::string>{"Animator of Pool has no state \"Spalsh\"; did you mean \"Splash\"?"});
 }
 
+TEST(VerbSpotlightStation, IsMissedWithoutACrash) {
+    Stage stage(
+        R"({ "objects": [{ "name": "Spotlight", "NarratorActor": {}, "VerbSpotlightActor": { "narratorActor": "." } }] })");
+    EXPECT_THROW(stage.Get<SpotlightRole>().Set({QuilloInteraction{}}, {}, {}), std::logic_error);
+}
+
 TEST(VerbSpotlightStation, IsKeptForItsMascotAlone) {
     Stage stage(R"({ "objects": [
         { "name": "Spotlight", "AudioSource": {}, "NarratorActor": { "narratorPlayer": "." },

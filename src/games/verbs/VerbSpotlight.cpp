@@ -152,6 +152,7 @@ private:
 
     // Its own, or one that is nobody's. Without any, the mascot waits where another does, and Bob only cheers.
     Ref<StationActor> StationFor(const Interaction& asked) const {
+        if (stations.empty()) throw std::logic_error(Describe() + " has no stations");
         const auto own = std::ranges::find_if(stations, [&](const auto& each) { return IsKeptFor(each, asked); });
         if (own != stations.end()) return *own;
         std::vector<Ref<StationActor>> open;
