@@ -4,7 +4,7 @@
 
 namespace Quillo::Games {
 
-// A house in which everybody does the same in each game: whoever sleeps is always found at the same window.
+// A house in which everybody does the same in each game, since each has a room that shows it.
 class GsCharactersWindowApp : public GameSceneApp {
 public:
     std::vector<Verbs> verbs; // what is done behind each of the `unitHolders`
