@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-// In pixels. A thumb that only rests on a thing leaves it to the finger that comes to drag it.
+// In pixels. A thumb that only rests on a thing, or has slid off, leaves it to the finger that comes to drag it.
 constexpr float trembling = 25;
 
 } // namespace
@@ -105,8 +105,9 @@ void Input::Press(Pointing& finger) {
     finger.start = finger.place.pixels;
     for (Pointing& other : pointings) {
         if (other.isGuest || !other.pressed || other.pressed != finger.hovered) continue;
-        const bool rests = glm::distance(other.start, other.place.pixels) < trembling;
-        (rests ? other : finger).isGuest = true;
+        const bool drags =
+            glm::distance(other.start, other.place.pixels) >= trembling && Touched(other.place) == other.pressed;
+        (drags ? finger : other).isGuest = true;
     }
     lastPressed = finger.pressed = finger.hovered;
     Tell(finger, finger.pressed, &IPointerListener::OnPointerPressed);

@@ -156,6 +156,9 @@ TEST_F(InputTest, EveryFingerPressesForItself) {
     EXPECT_EQ(after({{3, Finger::Began, {60, 0}}}), "a:entered a:pressed");
     EXPECT_EQ(after({{2, Finger::Ended, {60, 0}}}), "");
     EXPECT_EQ(after({{3, Finger::Moved, {61, 0}}}), "a:dragged");
+    // So does one that has slid off, since the thing stayed where it was.
+    EXPECT_EQ(after({{3, Finger::Moved, {0, 0}}}), "a:dragged");
+    EXPECT_EQ(after({{2, Finger::Began, {60, 0}}}), "a:entered a:pressed");
     input.CancelTouches();
     EXPECT_EQ(after({}), "a:released");
     EXPECT_EQ(PhasesAfterAFrame(), "");
