@@ -1,4 +1,5 @@
 #include "animation/movement/ArcActor.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/ClassTable.h"
 #include "games/letters/LetterGame.h"
 
@@ -13,7 +14,7 @@ public:
     Ref<AudioSource> monkeyPlayer;
 
     Routine SwingTo(Ref<SceneObject> target) {
-        if (swish) monkeyPlayer->PlayOnTop(swish);
+        if (swish && target != startPosition) monkeyPlayer->PlayOnTop(swish);
         arcActor->StartArcMovement(object, target, -130, 1.8f);
         co_await arcActor->WaitTillArcFinishes();
     }
@@ -41,7 +42,16 @@ private:
     std::size_t count = 0;
 };
 
-class PineappleGrabControlPanelActor : public LetterPanelActor {};
+// On the pineapples that still hang.
+void ShowLetters(const LetterActor& actor, bool areShown) {
+    for (const auto& letter : actor.letters) {
+        if (letter->object->GetAbove<Engine::Collider>()->IsEnabled()) letter->object->SetActive(areShown);
+    }
+}
+
+class PineappleGrabControlPanelActor : public LetterPanelActor {
+    void Prepare() override { ShowLetters(*letterActor, true); }
+};
 
 class PineappleGrabMachineActor : public LetterMachineActor {
 public:
@@ -51,12 +61,17 @@ public:
 
     Routine AnimateCorrect(Interaction interaction, Unit unit) override {
         const Ref<SceneObject> pineapple = letterActor->TileOf(interaction);
+        ShowLetters(*letterActor, false);
         co_await swingingMonkeyActor->SwingTo(pineapple);
         swingingMonkeyActor->Take(pineapple);
         co_await letterActor->PlayCurrentLetter(unit, true);
         co_await swingingMonkeyActor->SwingTo(aboveBasket);
         co_await pineappleDirector->Take(pineapple);
         StartRoutine(swingingMonkeyActor->SwingTo(swingingMonkeyActor->startPosition));
+    }
+    Routine Set(Interactions acceptable, Units units) override {
+        resetSeconds = 0.5f; // before each later question
+        return LetterMachineActor::Set(acceptable, units);
     }
 
 protected:
