@@ -11,11 +11,14 @@ COMPONENT(HoopQuilloActor, GameActor, FIELDS(border, contentImage, quilloParent)
 
 void HoopQuilloActor::SetQuillo(const Engine::Ref<Engine::SceneObject>& quillo) {
     if (!quillo) return;
-    for (const auto& other : quilloParent->Children()) {
-        if (other != quillo) Games::Hide(other); // until it gets a hoop again
-    }
     Utilities::MoveToParentAndStretch(*quillo->Get<Engine::Rectangle>(), quilloParent);
     Games::Show(quillo);
+}
+
+void HoopQuilloActor::HideAllBut(const Engine::Ref<Engine::SceneObject>& quillo) {
+    for (const auto& other : quilloParent->Children()) {
+        if (quillo && other != quillo) Games::Hide(other);
+    }
 }
 
 } // namespace Quillo::Prefabs::Paintbox

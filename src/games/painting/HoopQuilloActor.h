@@ -17,6 +17,8 @@ public:
         if (contentImage) contentImage->sprite = std::move(sprite);
     }
     void SetQuillo(const Engine::Ref<Engine::SceneObject>& quillo);
+    // The others can't be seen until they get a hoop again. Those who leave it must have left.
+    void HideAllBut(const Engine::Ref<Engine::SceneObject>& quillo);
 };
 
 } // namespace Quillo::Prefabs::Paintbox

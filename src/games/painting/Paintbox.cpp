@@ -40,6 +40,8 @@ public:
             if (isNeeded) Fill(*swatches[i], interactions[i], units[i]);
             swatches[i]->object->SetActive(isNeeded);
         }
+        for (std::size_t i = 0; i < interactions.size(); ++i)
+            swatches[i]->HideAllBut(quillos->GetQuillo(interactions[i]));
         maskFadeController->SetFadeMaskActive(true);
         Log::Info("Update Options:{} {}", interactions.size(), units.size());
     }
