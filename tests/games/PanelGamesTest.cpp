@@ -182,6 +182,32 @@ TEST(PanelGames, CanAskForAllThatTheyHave) {
     }
 }
 
+TEST(PanelGames, AnswersCanComeInLayers) {
+    const char* const question = R"({ "template": "question game",)";
+    const char* const layers = R"(
+        { "name": "Layers", "QuilloMultiBagInteractionHumble": { "layers": [
+            { "layer": [{ "color": "Red" }, { "color": "Blue" }] },
+            { "layer": [{ "color": "Green" }, { "color": "Yellow" }] }] } },
+        { "template": "question game", "ClawMachineActivityController": { "interactionCollectionHumble": "Layers" },)";
+    for (const char* scene : {"game_kitchen", "game_bowl"}) {
+        DealtGame game(ChangedScene(scene, question, layers).c_str(), 1);
+        const auto offered = [&] {
+            std::string seen;
+            for (const QuilloColors mascot : mascots) {
+                const std::string name(NameOf(mascot));
+                const auto picture = game.game.world.FindObject(name + " word");
+                if (game.game.world.FindObject(name) && picture && picture->Get<Engine::Image>()->sprite) seen += name;
+            }
+            return seen;
+        };
+        EXPECT_EQ(offered(), "RedBlue") << scene;
+        game.Answer(QuilloColors::Red);
+        EXPECT_EQ(offered(), "YellowGreen") << scene;
+        game.Answer(QuilloColors::Green);
+        EXPECT_TRUE(game.Controller().IsFinished()) << scene;
+    }
+}
+
 TEST(PanelGames, NobodyFallsBeforeItsTurn) {
     for (const char* scene : {"game_spoon", "game_animal_slide"}) {
         DealtGame waiting(ChangedScene(scene, "\"isKinematic\": true, ", "").c_str(), 1);

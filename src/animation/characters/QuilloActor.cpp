@@ -34,11 +34,12 @@ void QuilloActor::OnWake() {
 }
 
 void QuilloActor::QuilloSetter(const Interactions& available, int totalNumberToSet, bool setActive) {
-    for (std::size_t i = 0; i < static_cast<std::size_t>(totalNumberToSet); ++i) {
-        const Ref<SceneObject> quillo = InteractionToQuillo(Utilities::ItemAt(available, i));
-        const Ref<SceneObject> holder = Utilities::ItemAt(quilloHolders, i);
-        if (!quillo || !holder) continue;
-        Utilities::MoveToParentAndStretch(*quillo->Get<Rectangle>(), holder);
+    int i = 0;
+    for (SceneObject& holder : Present(quilloHolders)) {
+        if (i == totalNumberToSet) break;
+        const Ref<SceneObject> quillo = InteractionToQuillo(Utilities::ItemAt(available, i++));
+        if (!quillo) continue;
+        Utilities::MoveToParentAndStretch(*quillo->Get<Rectangle>(), &holder);
         if (setActive) quillo->SetActive(true);
     }
 }
@@ -49,13 +50,17 @@ void QuilloActor::KeepOnly(const Interactions& available) {
         if (const auto mascot = quilloAssets->GetQuillo(answer)) wanted.push_back(mascot);
     }
     if (wanted.empty()) return; // they don't answer here
-    for (SceneObject& holder : Present(quilloHolders)) {
-        const auto mascots = holder.GetBelow<QuilloColor>(SceneObject::Which::All);
+    if (allHolders.empty()) allHolders = quilloHolders;
+    for (std::size_t i = 0; i < allHolders.size(); ++i) {
+        const Ref<SceneObject>& holder = allHolders[i];
+        if (!holder) continue;
+        const auto mascots = holder->GetBelow<QuilloColor>(SceneObject::Which::All);
         const auto isWanted = [&](const auto& mascot) { return std::ranges::count(wanted, mascot->object) > 0; };
-        for (const auto& mascot : mascots) {
-            if (!isWanted(mascot)) Destroy(mascot->object);
-        }
-        if (!mascots.empty() && std::ranges::none_of(mascots, isWanted)) Destroy(&holder);
+        for (const auto& mascot : mascots) Show(mascot->object, isWanted(mascot));
+        const bool isNeeded = mascots.empty() || std::ranges::any_of(mascots, isWanted);
+        if (isNeeded == static_cast<bool>(quilloHolders[i])) continue;
+        Show(holder, isNeeded);
+        quilloHolders[i] = isNeeded ? holder : nullptr;
     }
 }
 

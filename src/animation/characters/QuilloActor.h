@@ -27,7 +27,7 @@ public:
 
     // The mascots of the first answers take their places.
     void QuilloSetter(const Interactions& available, int totalNumberToSet, bool setActive);
-    // In a game with fewer answers than mascots the others leave, and so do their holders.
+    // The others leave, and so do their holders, until they are among those who answer.
     void KeepOnly(const Interactions& available);
     int TotalQuillos() const { return static_cast<int>(quilloHolders.size()); }
     void QuillosToCanvas();
@@ -85,6 +85,7 @@ protected:
 private:
     QuilloColors CubeColorOf(const Ref<SceneObject>& quillo) const; // the first one when it has none
 
+    SceneObjects allHolders; // also those of who isn't there
     bool animating = false;
 };
 

@@ -2,6 +2,7 @@
 #include "animation/characters/GuardianActor.h"
 #include "animation/characters/QuilloActor.h"
 #include "animation/words/PWNounActor.h"
+#include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
 
 // A baby in its high chair, and a fridge full of food.
@@ -28,11 +29,13 @@ public:
                 fmt::format("Interactions and Units should have same count: intearctions({}), units({})",
                             interactions.size(), units.size()));
         }
-        const Units food = quilloActor->InOrderOfPlaces(interactions, units);
-        nounActor->SetNounsToObjects(food);
         quilloActor->KeepOnly(interactions);
-        for (std::size_t i = 0; i < std::min(food.size(), shelves.size()); ++i) {
-            if (!food[i]) Games::Hide(shelves[i]);
+        nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(interactions, units));
+        for (std::size_t i = 0; i < quilloActor->quilloHolders.size(); ++i) {
+            const Ref<SceneObject>& mascot = quilloActor->quilloHolders[i];
+            const bool isThere = mascot && mascot->IsActive();
+            Show(Utilities::ItemAt(shelves, i), isThere);
+            Show(Utilities::ItemAt(nounActor->nouns, i), isThere);
         }
         quilloActor->ToggleCanvasMaskFade(true);
     }

@@ -19,9 +19,12 @@ public:
     Ref<NarratorActor> narratorActor;
 
     void Set(const Interactions& acceptable, const Interactions& available, const Units& units) override {
-        if (!std::exchange(initialisedScene, true)) nounActor->SetNounsToObjects(units);
         asked = acceptable.front();
         guest = WordOf(asked, available, units);
+        // When answers come in layers, so do the guests.
+        if (std::ranges::count(guests, guest) > 0) return;
+        guests = units;
+        nounActor->SetNounsToObjects(units);
     }
 
     Routine Highlight() override {
@@ -47,9 +50,9 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor, narratorActor}; }
 
 private:
-    bool initialisedScene = false;
     Interaction asked;
     Unit guest;
+    Units guests;
 };
 
 class PeopleLabelAudienceActor : public AudienceRole {

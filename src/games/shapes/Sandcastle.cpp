@@ -37,8 +37,8 @@ private:
         NounPanelActor::Deal(available, units);
         for (std::size_t i = 0; i < available.size(); ++i) {
             const QuilloColors colour = quilloActor->ConvertQuilloToCubeColor(available[i]);
-            nounActor->SaveNoun(units[i]);
-            nounActor->SetNounToColor(nounActor->currentNoun, colour);
+            nounActor->SaveNounPackage(units[i]);
+            nounActor->SetNounToColor(nounActor->GetCurrentNounFromList(), colour);
             if (nounActor->currentNounPackage) nounActor->currentNounPackage->color = Colors::GetColor(colour);
         }
     }

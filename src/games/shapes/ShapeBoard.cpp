@@ -32,7 +32,7 @@ private:
     // The mascots may change places, and take their shapes along. The holes stay where they are.
     void Deal(const Interactions& available, const Units& units) override {
         nounActor->ReplaceNouns(outlineNouns);
-        nounActor->SetNounsToObjects(units);
+        nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(available, units));
         nounActor->ReplaceNouns(quilloNouns);
         MascotPanelActor::Deal(available, units);
     }

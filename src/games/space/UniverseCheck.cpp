@@ -13,9 +13,8 @@ public:
 
     Routine Set(Interactions available, Units units) override {
         co_await NextFrame();
+        Invite(available, units);
         if (isFirstQuestion) {
-            Deal(available, units);
-            quilloActor->KeepOnly(available);
             co_await blindsDirector->DropAllBlinds();
             co_await narratorActor->PlayOnSet(true);
         } else {
@@ -43,7 +42,8 @@ private:
     void Deal(const Interactions& available, const Units& units) override {
         ControlPanelActor::Deal(available, units);
         for (std::size_t i = 0; i < nounActor->nouns.size(); ++i) {
-            blindsDirector->blindsActors.at(i)->AttachNounToBlind(nounActor->nouns[i]->Get<SingleNoun>()->noun);
+            const auto word = GetOn<SingleNoun>(nounActor->nouns[i]);
+            if (word) blindsDirector->blindsActors.at(i)->AttachNounToBlind(word->noun);
         }
     }
 

@@ -15,12 +15,7 @@ public:
     Routine Set(Interactions available, Units units) override {
         co_await NextFrame();
         StartSetClip();
-        if (isFirstQuestion) {
-            Deal(available, units);
-            quilloActor->TurnOnAllQuillos(false);
-            nounActor->TurnOnAllNouns(false);
-        }
-        isFirstQuestion = false;
+        Invite(available, units);
         // In a game with questions those that are gone are still listed.
         const auto next = std::ranges::find_if(available, [this](const Interaction& answer) {
             return quilloActor->quilloAssets->GetQuillo(answer) != nullptr;
@@ -33,6 +28,12 @@ public:
     }
 
 private:
+    void Deal(const Interactions& available, const Units& units) override {
+        ControlPanelActor::Deal(available, units);
+        quilloActor->TurnOnAllQuillos(false);
+        nounActor->TurnOnAllNouns(false);
+    }
+
     Routine ShowAnswer(Interaction interaction, Unit) override {
         quilloActor->ToggleCanvasMaskFade(false);
         if (!correct) co_return;

@@ -9,10 +9,7 @@ COMPONENT(ControlPanelActor, ControlPanelRole, FIELDS(quilloActor, nounActor, na
 Routine ControlPanelActor::Set(Interactions available, Units units) {
     co_await NextFrame();
     if (guardianActor) guardianActor->SetNeutralActor();
-    if (isFirstQuestion) {
-        Deal(available, units);
-        quilloActor->KeepOnly(available);
-    }
+    Invite(available, units);
     TidyUp();
     isFirstQuestion = false;
     ShowAll();
@@ -35,12 +32,24 @@ Routine ControlPanelActor::AnimateIncorrect(Interaction interaction, Unit unit) 
     co_await narratorActor->PlayOnIncorrect(true);
 }
 
+void ControlPanelActor::Invite(const Interactions& available, const Units& units) {
+    const auto isInvited = [this](const Interaction& answer) { return std::ranges::count(invited, answer) > 0; };
+    if (std::ranges::all_of(available, isInvited)) return;
+    invited = available;
+    quilloActor->KeepOnly(available);
+    Deal(available, units);
+}
+
 void ControlPanelActor::Deal(const Interactions& available, const Units& units) {
     const Units words = quilloActor->InOrderOfPlaces(available, units);
-    nounActor->SetNounsToObjects(words);
-    for (std::size_t i = 0; i < std::min(words.size(), nounActor->nouns.size()); ++i) {
-        if (!words[i]) Destroy(nounActor->nouns[i]);
+    if (allPictures.empty()) allPictures = nounActor->nouns;
+    Hide(nounActor->nouns);
+    SceneObjects pictures = allPictures;
+    for (std::size_t i = 0; i < std::min(words.size(), pictures.size()); ++i) {
+        if (!words[i]) pictures[i] = nullptr;
     }
+    nounActor->ReplaceNouns(pictures);
+    nounActor->SetNounsToObjects(words);
 }
 
 void ControlPanelActor::PlaceMascots(const Interactions& available) {

@@ -32,7 +32,9 @@ protected:
         return {quilloActor, nounActor, narratorActor, guardianActor};
     }
 
-    // Before the first question: each picture shows the word of the mascot whose holder has the same place in its list.
+    // Before each question. Answers may come in layers, and only those of the present one are there.
+    void Invite(const Interactions& available, const Units& units);
+    // When a layer begins: each picture shows the word of the mascot whose holder has the same place in its list.
     virtual void Deal(const Interactions& available, const Units& units);
     // Before every question, the first one included. After it, all mascots and pictures are shown.
     virtual void TidyUp() {}
@@ -51,6 +53,10 @@ protected:
 
     bool isFirstQuestion = true;
     bool correct = false; // the last answer
+
+private:
+    Interactions invited;
+    SceneObjects allPictures; // also those of other layers
 };
 
 } // namespace Quillo::Games

@@ -10,6 +10,7 @@ COMPONENT(MascotPanelActor, ControlPanelActor)
 
 void MascotPanelActor::Deal(const Interactions& available, const Units& units) {
     ControlPanelActor::Deal(available, units);
+    if (!isFirstQuestion) return;
     Interactions places = available; // they come in the order of the questions
     Utilities::Shuffle(places);
     PlaceMascots(places);

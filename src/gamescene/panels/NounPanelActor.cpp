@@ -15,7 +15,7 @@ Routine NounPanelActor::Set(Interactions available, Units units) {
 
 void NounPanelActor::Deal(const Interactions& available, const Units& units) {
     ControlPanelActor::Deal(available, units);
-    if (!nounToQuilloPositionMapper) return;
+    if (!nounToQuilloPositionMapper || !isFirstQuestion) return;
     // Whoever has no place there stays where it is.
     const std::size_t places =
         std::min(nounToQuilloPositionMapper->quilloPositions.size(), nounToQuilloPositionMapper->nounPositions.size());
