@@ -9,7 +9,7 @@ COMPONENT(DuckHuntActivityController, GameStateController,
 COMPONENT(BasketballActivityController, DuckHuntActivityController)
 
 Routine DuckHuntActivityController::OnNextInputState() {
-    const Question question = NextQuestion(uifHumble->UIF(), Offered());
+    const Question question = NextQuestion(uifHumble->UIF());
     Run([&] { spotlight->Set(question.acceptable, question.available, question.units); });
     co_await Try([&] { return spotlight->Highlight(); });
 }

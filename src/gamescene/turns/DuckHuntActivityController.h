@@ -20,8 +20,6 @@ protected:
     Routine OnRejectedState(Interaction interaction) override;
     Routine OnFinishedState() override;
     std::vector<Ref<GameActor>> Actors() const override { return {sticker, canvas, spotlight}; }
-
-    virtual Interactions Offered() const { return Available(); }
 };
 
 // The same, where the performer offers only what is right.

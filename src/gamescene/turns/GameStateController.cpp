@@ -67,7 +67,7 @@ Routine GameStateController::Pass(GameStates state, Routine steps) {
 }
 
 void GameStateController::OnUserInteraction(Interaction interaction) {
-    if (paused || !IsWaitingForInput() || !Judge().IsAvailable(interaction)) return;
+    if (paused || !IsWaitingForInput() || std::ranges::count(Offered(), interaction) == 0) return;
     answer = interaction;
     const bool isCorrect = JudgeAnswer(interaction, Judge(), currentPrompt, *lessonActions);
     gameState = isCorrect ? GameStates::CorrectAnswer : GameStates::IncorrectAnswer;

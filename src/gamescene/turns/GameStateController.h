@@ -54,12 +54,11 @@ protected:
     };
     template <class Frame>
     Question NextQuestion(Frame& frame) const {
-        return NextQuestion(frame, Available());
-    }
-    template <class Frame>
-    Question NextQuestion(Frame& frame, const Interactions& offered) const {
+        const Interactions offered = Offered();
         return MakeQuestion(offered, frame.BuildMap(offered));
     }
+    // Anything else is no answer.
+    virtual Interactions Offered() const { return Available(); }
 
     // Nothing, when there is nothing to say.
     Routine Say(Phrase phrase);

@@ -112,7 +112,7 @@ void LoadPhraseGame(Stage& stage, std::string_view controller, int questions) {
            "QuilloMultiBagInteractionHumble": {{ "layers": [{}] }},
            "PhraseWithNounVerbUIFHumble": {{ "nouns": ["Dog", "Cat"], "verbs": ["Run", "Jump"], "phrase": "NounVerbs" }} }}
     ] }})",
-                           controller, controller.starts_with("Duck") ? "spotlight" : "swatches", layers));
+                           controller, controller.starts_with("Paint") ? "swatches" : "spotlight", layers));
 }
 
 // The child is asked again with the same words: there are no others.
@@ -135,6 +135,19 @@ TEST(Spotlight, AWrongAnswerDoesNotEndAGameThatBuildsAPhrase) {
         stage.PlayUntil([&] { return game.IsFinished(); });
         EXPECT_EQ(offers.size(), 2u) << "a noun, then a verb";
     }
+}
+
+TEST(Spotlight, WhatAPerformerDoesNotOfferIsNoAnswer) {
+    GameStage stage;
+    LoadPhraseGame(stage, "BasketballActivityController", 2);
+    const auto& game = stage.Get<Controllers::GameStateController>("Game");
+    for (int answered = 0; answered < 2; ++answered) {
+        stage.PlayUntil([&] { return game.IsWaitingForInput(); });
+        stage.Answer(QuilloColors::Blue);
+        EXPECT_TRUE(game.IsWaitingForInput());
+        stage.Answer(QuilloColors::Red);
+    }
+    stage.PlayUntil([&] { return game.IsFinished(); });
 }
 
 TEST(Spotlight, AGameThatAsksForMoreThanThePhraseNeedsIsPassedOver) {
