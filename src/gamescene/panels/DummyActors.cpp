@@ -22,11 +22,12 @@ public:
 
 class DummyMachineActor : public MachineActor {};
 
-// Whatever the child chooses, its picture is left.
+// Whatever the child chooses is left, with its mascot: on a stage that carries the picture.
 class DummyControlPanelActor : public ControlPanelActor {
     void TidyUp() override { StartSetClip(); }
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
-        ShowOnlyNoun(interaction, unit);
+        quilloActor->ToggleCanvasMaskFade(false);
+        ShowOnly(interaction, unit);
         co_return;
     }
 };
