@@ -147,6 +147,7 @@ void QuilloActor::ToggleQuilloImage(bool turnOn) {
 
 void QuilloActor::AddCircleCollider2d(float radius) {
     for (SceneObject& holder : Present(quilloHolders)) {
+        if (holder.Get<CircleCollider>()) continue;
         holder.Add<CircleCollider>();
         DefineRadius(holder, radius);
     }

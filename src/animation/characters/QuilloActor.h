@@ -62,10 +62,10 @@ public:
     void RemoveCurrentQuillo() { Destroy(currentQuillo); }
     void RemoveCurrentQuilloHolder() { Destroy(currentQuilloHolder); }
 
-    // The holders fall and collide.
+    // The holders fall and collide. Those that have a collider or a body keep it.
     void AddCircleCollider2d(float radius);
     void DefineRadius(SceneObject& holder, float radius);
-    void AddRigidBody2d(bool isKinematic); // to those without; the last holder becomes the current one
+    void AddRigidBody2d(bool isKinematic); // the last holder becomes the current one
     void TurnOnKinematic(bool turnOn);     // for the current one
 
     // The current holder moves.

@@ -15,6 +15,7 @@ private:
     // The game is about one animal, whoever is chosen.
     void Deal(const Interactions& available, const Units& units) override {
         PlaceMascots(available);
+        quilloActor->AddCircleCollider2d(50);
         quilloActor->AddRigidBody2d(true); // nobody falls before its turn
         nounActor->SaveNoun(units.at(0));
         nounActor->ShowStickerOn(nounActor->nouns.at(0));

@@ -28,7 +28,14 @@ public:
 private:
     void TidyUp() override {
         NounPanelActor::TidyUp();
-        if (!isFirstQuestion) StartSetClip();
+        if (isFirstQuestion) {
+            guardianActor->SetGuardianStartPosition();
+        } else {
+            StartSetClip();
+            guardianActor->TurnOnRigidBody(true);
+            guardianActor->ResetGuardianStartPosition();
+        }
+        guardianActor->TurnOnRigidBody(false); // one that has a body can be pushed, and fall
     }
 
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
