@@ -25,11 +25,14 @@ public:
     Ref<AudioSource> player;
     Recording weeClip, flashClip, tingClip;
 
-    Routine Reset() override { return ShowState(movement, "Close"); }
+    Routine Reset() override {
+        if (!std::exchange(isClosed, true)) co_await ShowState(movement, "Close");
+    }
 
     Routine AnimateCorrect(Interaction, Unit) override {
         nounActor->ShowStickerOn(weather);
         StartClip(*player, weeClip);
+        isClosed = false;
         co_await ShowState(movement, "Open");
         co_await nounActor->PlayNounClip(true);
 
@@ -47,6 +50,7 @@ protected:
 
 private:
     std::size_t taken = 0;
+    bool isClosed = false;
 };
 
 COMPONENT(OutdoorsControlPanelActor, MascotPanelActor)
