@@ -52,10 +52,14 @@ public:
     Routine Set(Interactions available, Units units) override {
         const bool somebodyComes = isFirstQuestion || correct;
         co_await MascotPanelActor::Set(available, units);
-        if (!somebodyComes) co_return;
-        quilloActor->TurnOnAllQuillos(false);
-        co_await animalsDirector->MoveDirectorToNextPosition(correctAnswers);
-        quilloActor->TurnOnAllQuillos(true);
+        if (somebodyComes) {
+            quilloActor->TurnOnAllQuillos(false);
+            guardianActor->SetHappyActor();
+            co_await animalsDirector->MoveDirectorToNextPosition(correctAnswers);
+            guardianActor->SetNeutralActor();
+            quilloActor->TurnOnAllQuillos(true);
+        }
+        StartSetClip();
     }
 
 protected:
@@ -73,7 +77,6 @@ private:
     }
 
     void TidyUp() override {
-        MascotPanelActor::TidyUp();
         if (!correct) return;
         quilloActor->RemoveCurrentQuilloHolder();
         ++correctAnswers;
