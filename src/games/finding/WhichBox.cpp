@@ -49,11 +49,12 @@ public:
                 return (std::ranges::count(found, answer) > 0) == isFound;
             });
         }
-        const auto boxes = Utilities::Randomise(holderActor);
-        for (std::size_t i = 0; i < std::min(boxes.size(), next.size()); ++i) {
+        next.resize(std::min(next.size(), holderActor.size()));
+        Utilities::Shuffle(next); // or else the right one would fall first
+        for (std::size_t i = 0; i < next.size(); ++i) {
             const Ref<SceneObject> mascot = quilloActor->InteractionToQuillo(next[i]);
             if (!mascot) continue;
-            co_await Fill(boxes[i], mascot, Colors::GetColor(next[i]), WordOf(next[i], available, units));
+            co_await Fill(holderActor[i], mascot, Colors::GetColor(next[i]), WordOf(next[i], available, units));
         }
     }
 
