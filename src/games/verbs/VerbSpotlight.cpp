@@ -19,7 +19,7 @@ class StationActor : public GameActor {
 public:
     std::vector<BobActor::Step> steps;
     std::vector<BobActor::Step> ending;           // when the game ends here, after the last praise
-    std::string arrival;                          // how Bob moves during "Prepare", when he doesn't just stand there
+    std::string arrival;                          // how Bob moves during "Prepare", when the question waits for that
     Ref<BobActor> companion;                      // such as a baby; he or she also moves like Bob
     Ref<SceneObject> quilloPlaceholder;           // where the mascot waits
     bool mascotStays = false;                     // while Bob acts, and not only until then
@@ -43,8 +43,11 @@ public:
         for (const auto& visual : inItsColour) visual->colour = colour.WithAlpha(visual->colour.alpha);
         if (companion) companion->Idle();
         bob->ActivateBob(arrival.empty() ? bob->idle : arrival, true);
-        co_await ShowState(movement, "Prepare");
-        if (!arrival.empty()) bob->Idle();
+        const auto preparing = StartRoutine(ShowState(movement, "Prepare"));
+        if (!arrival.empty()) {
+            co_await preparing;
+            bob->Idle();
+        }
         Lift(true);
     }
 
