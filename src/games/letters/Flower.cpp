@@ -73,6 +73,7 @@ protected:
     // From the flower to its hive, and away. Without a bee on the flower there is nothing to do.
     Routine FinishBeeAnimation() {
         if (!currentBeeActor) co_return;
+        SetUpright(currentBeeActor);
         co_await Fly(currentBeeActor, GetOn<MovementPositions>(currentBeeActor->object)->endPosition);
         const Engine::RoutineHandle letter = StartRoutine(letterActor->PlayCurrentLetter(currentUnit, true));
         co_await currentBeeActor->FillUpHive();
@@ -81,6 +82,14 @@ protected:
     }
 
 private:
+    // Together with its letter.
+    void SetUpright(const Ref<BeeActor>& bee) const {
+        bee->object->transform.SetRotation(glm::vec3(0));
+        for (const auto& letter : letterActor->letters) {
+            if (letter->object->GetAbove<BeeActor>() == bee) letter->object->transform.SetRotation(glm::vec3(0));
+        }
+    }
+
     // It hums until it has landed, so that the letter is heard well.
     Routine Fly(Ref<BeeActor> bee, Ref<SceneObject> target) {
         StartClip(*beePlayer, beeSound);

@@ -14,6 +14,9 @@ COMPONENT(LetterActor, GameActor, FIELDS(phonicAssetManager, letters, letterPlay
 void LetterActor::MovePhonicsToHolder(const Units& units, const Interactions& available) {
     // By chance, or the order of the questions could be read off the tiles.
     const Interactions dealt = Utilities::Randomise(available);
+    if (dealt.size() > letters.size()) {
+        TellOnce(fmt::format("{} letters can't be dealt to {} places", dealt.size(), letters.size()));
+    }
     for (std::size_t i = 0; i < letters.size(); ++i) {
         const auto tile = letters[i]->object->GetAbove<TapInteractionGenerator>();
         Show(tile->object, i < dealt.size());

@@ -31,6 +31,10 @@ public:
     }
 
     Routine Activate() override {
+        if (phraseType == PhraseTypes::None) {
+            co_await Engine::NextFrame();
+            co_return co_await Engine::NextFrame();
+        }
         const PackagedClipPtr clip = state->GetClip(Choose());
         if (!clip) co_return;
         if (loop && blockFirstLoop) {
@@ -49,7 +53,7 @@ private:
 
     Phrase Choose() const {
         switch (phraseType) {
-        case PhraseTypes::None: break;
+        case PhraseTypes::None: return {};
         case PhraseTypes::Correct: return state->GenerateCorrectPhrase();
         case PhraseTypes::Incorrect: return state->GenerateIncorrectPhrase();
         case PhraseTypes::Prompt: return state->GeneratePromptPhrase();

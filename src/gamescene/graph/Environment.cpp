@@ -26,8 +26,7 @@ class EnvironmentConfigSceneLoader : public Component {
 public:
     std::vector<EnvironmentPathId> paths;
 
-protected:
-    void OnWake() override {
+    void LoadAllEnvironments() {
         std::vector<Ref<EnvironmentView>> views;
         for (const EnvironmentPathId& each : paths) {
             const Ref<SceneObject> environment = LoadTemplate(object->InScene(), each.path + each.id);
@@ -43,6 +42,9 @@ protected:
             }
         }
     }
+
+protected:
+    void OnWake() override { LoadAllEnvironments(); }
 
 private:
     static constexpr std::pair<const char*, Ref<SceneObject> EnvironmentView::*> layers[] = {
@@ -62,6 +64,6 @@ private:
     }
 };
 
-COMPONENT(EnvironmentConfigSceneLoader, Component, FIELDS(paths))
+COMPONENT(EnvironmentConfigSceneLoader, Component, FIELDS(paths) OPERATIONS(LoadAllEnvironments))
 
 } // namespace Quillo::Games

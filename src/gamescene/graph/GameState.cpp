@@ -55,7 +55,12 @@ void GameState::InitialiseMap() {
     }
     lessonActions.MappedUnits(units, available);
     interactionUnits.clear();
-    for (std::size_t i = 0; i < units.size(); ++i) interactionUnits.push_back({available[i], units[i]});
+    for (std::size_t i = 0; i < units.size(); ++i) {
+        if (std::ranges::count(available, available[i]) > 1) {
+            throw std::invalid_argument("An answer is listed twice: " + available[i].Text());
+        }
+        interactionUnits.push_back({available[i], units[i]});
+    }
 }
 
 void GameState::HandleInteraction(Interaction interaction) {
