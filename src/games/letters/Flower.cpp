@@ -86,7 +86,8 @@ private:
     void SetUpright(const Ref<BeeActor>& bee) const {
         bee->object->transform.SetRotation(glm::vec3(0));
         for (const auto& letter : letterActor->letters) {
-            if (letter->object->GetAbove<BeeActor>() == bee) letter->object->transform.SetRotation(glm::vec3(0));
+            if (letter && letter->object->GetAbove<BeeActor>() == bee)
+                letter->object->transform.SetRotation(glm::vec3(0));
         }
     }
 
