@@ -60,7 +60,7 @@ public:
 
         nounActor->TurnOnCanvas(false);
         bowlActor->ResetSpinningBowlPosition();
-        co_await quilloActor->PlayAssociatedClip(false);
+        co_await quilloActor->PlayAssociatedClip(true); // afterwards somebody speaks
         quilloActor->movementSpeed = 7;
         co_await quilloActor->MoveQuilloToPosition(bowlActor->quilloFinalPosition);
         quilloActor->RemoveCurrentQuillo();
