@@ -7,7 +7,7 @@ namespace Quillo::Games {
 
 using Engine::Skeleton;
 
-RECORD(BobActor::Step, FIELDS(state, bob, companion, times, sound, loudness))
+RECORD(BobActor::Step, FIELDS(state, bob, companion, times, sound, loudness, log))
 COMPONENT(BobActor, GameActor, FIELDS(bobPlayer, bob, idle, happy, sad, stance, wahoo, uhuh, sounds))
 
 void BobActor::OnStart() {
@@ -36,7 +36,8 @@ void BobActor::CheckStates(const std::vector<Step>& steps, const Ref<Engine::Ani
 }
 
 Routine BobActor::ActOut(std::vector<Step> steps, Ref<Engine::Animator> things, Ref<BobActor> companion) {
-    for (const auto& [state, bobs, companions, times, sound, loudness] : steps) {
+    for (const auto& [state, bobs, companions, times, sound, loudness, log] : steps) {
+        if (!log.empty()) Engine::Log::Info("{}", log);
         if (sound) bobPlayer->PlayOnTopAt(loudness, sound);
         Engine::RoutineHandle moving, accompanying;
         if (things) moving = things->StartRoutine(ShowState(things, state));

@@ -27,7 +27,8 @@ public:
     // To the end of the animation, or until he does something else. Then he holds his pose.
     Routine Act(std::string animationName);
 
-    // What he and his companion do, what their things do meanwhile, and what is heard. Each can be left out.
+    // What he and his companion do, what their things do meanwhile, what is heard, and what the log tells. Each can be
+    // left out.
     struct Step {
         std::string state; // of the things
         std::string bob;
@@ -35,6 +36,7 @@ public:
         int times = 1; // that each of them does it; 0: on and on, until there is something else to do
         Recording sound;
         float loudness = 1;
+        std::string log;
     };
     // The log tells of states that the things don't have.
     static void CheckStates(const std::vector<Step>& steps, const Ref<Engine::Animator>& things);

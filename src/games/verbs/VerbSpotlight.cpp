@@ -100,6 +100,7 @@ public:
     void Set(const Interactions& acceptable, const Interactions&, const Units&) override {
         if (narratorActor->setAction) announcing = StartRoutine(narratorActor->PlayOnSet(true));
         if (std::exchange(incorrectResponse, false)) return;
+        Engine::Log::Info("Reached set method");
         for (const auto& each : stations) each->Leave();
         const Interaction& asked = acceptable.front();
         station = StationFor(asked);
@@ -131,6 +132,7 @@ public:
 
     Routine AnimateIncorrect(Interaction, Unit) override {
         if (narratorActor->incorrectAction) co_await narratorActor->PlayOnIncorrect(true);
+        Engine::Log::Info("Initialise bob sad");
         co_await bobActor->BeSad();
         incorrectResponse = true;
     }
