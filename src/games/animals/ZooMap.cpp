@@ -23,12 +23,15 @@ public:
         co_await ControlPanelActor::Set(available, units);
     }
 
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await ControlPanelActor::AnimateCorrect(interaction, unit);
+        quilloActor->RemoveCurrentQuilloHolder();
+    }
+
 private:
     void TidyUp() override {
         Hide(selfie);
-        if (isFirstQuestion) return;
-        nounActor->ResetNounPosition();
-        if (correct) quilloActor->RemoveCurrentQuilloHolder();
+        if (!isFirstQuestion) nounActor->ResetNounPosition();
     }
 
     Routine ShowAnswer(Interaction interaction, Unit unit) override {

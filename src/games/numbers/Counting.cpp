@@ -12,6 +12,12 @@ namespace Quillo::Games {
 
 class NumbersCountControlPanelActor : public MascotPanelActor {
 private:
+    // The other bubbles are gone at once.
+    Routine ShowAnswer(Interaction interaction, Unit unit) override {
+        if (correct) ShowOnly(interaction, unit);
+        return MascotPanelActor::ShowAnswer(interaction, unit);
+    }
+
     void TidyUp() override {
         MascotPanelActor::TidyUp();
         for (Engine::RoutineHandle& bubble : floating) bubble.Stop();
