@@ -92,6 +92,7 @@ private:
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
         quilloActor->ToggleCanvasMaskFade(false);
         quilloActor->SetCurrentQuillo(interaction);
+        nounActor->currentNoun = nullptr; // not every vehicle has a garage
         nounActor->SaveNoun(unit);
         co_return;
     }
@@ -99,7 +100,7 @@ private:
     // That of the chosen garage.
     Routine OpenDoor() {
         quilloActor->TurnOnQuillo(false);
-        return garagesActor->Move(true, nounActor->currentNoun);
+        if (nounActor->currentNoun) co_await garagesActor->Move(true, nounActor->currentNoun);
     }
 };
 
