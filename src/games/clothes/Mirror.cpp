@@ -82,6 +82,7 @@ public:
         quilloActor->ToggleQuilloImage(false);
         co_await nounActor->PlayNounClip(true);
         const Ref<SceneObject> item = nounActor->currentNoun;
+        if (!item) throw std::runtime_error("Could not find the 'current noun' game object");
         const auto image = item->Get<Engine::Image>();
         const Nouns noun = nounActor->currentNounPackage->token;
         nounActor->currentNounPackage->sticker = image->sprite; // the reward shows the chosen one

@@ -167,6 +167,7 @@ public:
         } else if (const auto* nounVerb = phrase.As<NounVerbPhrase>()) {
             co_await ActOut(nounVerb->verb, nounVerb->noun, NounIsObject<NounVerbPhrasePackage>(phrase));
         } else if (const auto* all = phrase.As<NounAdjectiveVerbPhrase>()) {
+            Log::Info("ChangeCanvas NounAdjectiveVerbPhrase: {}", phrase.UnitValue());
             co_await ActOut(all->verb, all->noun, NounIsObject<NounAdjectiveVerbPhrasePackage>(phrase));
         }
     }

@@ -35,6 +35,7 @@ public:
         if (!isYellow && !isFound(QuilloColors::Red)) {
             throw std::logic_error("Only accept Yellow and Red interactions");
         }
+        Engine::Log::Info("{}", isYellow ? "Yellow" : "Red");
         asked = acceptable.front();
         Show(dot->object, isYellow);
         Show(otto->object, !isYellow);

@@ -157,6 +157,7 @@ struct SortingChange {
     std::optional<std::string> layer;
 
     void Apply() const {
+        if (!target) throw std::runtime_error("Could not find the 'sprite renderer' game object");
         target->sortingOrder = order.value_or(target->sortingOrder);
         target->sortingLayer = layer.value_or(target->sortingLayer);
     }

@@ -52,6 +52,9 @@ class PhraseFrame : public FrameOf<PhraseUIFHumble> {
     }
     void SetSelected(Interaction interaction) override { scene->UIF().SetSelected(interaction); }
     Phrase Correct(Interaction) override { return scene->UIF().BuildPhrase(); }
+    Phrase Incorrect(Interaction, const Interactions&) override {
+        throw std::logic_error("Can't get incorrect phrase in a phrase game");
+    }
 };
 
 class WordsFrame : public FrameOf<MultiUnitsUifHumble> {

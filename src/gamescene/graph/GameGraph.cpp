@@ -193,11 +193,19 @@ const GameGraph::Branch* GameGraph::Find(bool isCorrect, const Units& answer) co
     return nullptr;
 }
 
+void GameGraph::MoveNext() {
+    if (HasEnded() || IsWaitingForInput()) {
+        throw std::logic_error("Ambiguous next node, either move Correct or Incorrect");
+    }
+    current = Current().next;
+}
+
 void GameGraph::MoveNextCorrect(const Units& answer) {
     const Branch* branch = Find(true, answer);
+    if (!branch && answer.empty()) throw std::invalid_argument("No unit to filter on");
     if (!branch) {
-        throw std::out_of_range(
-            fmt::format("The game knows no way on after \"{}\"", answer.empty() ? "" : answer.front().UnitValue()));
+        throw std::out_of_range(fmt::format("Unit not handled in filter node: the game knows no way on after \"{}\"",
+                                            answer.front().UnitValue()));
     }
     current = branch->next;
 }

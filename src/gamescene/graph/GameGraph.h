@@ -62,7 +62,7 @@ public:
     const Node& Current() const { return nodes[static_cast<std::size_t>(current)]; }
     bool IsWaitingForInput() const { return !HasEnded() && Current().type == NodeType::WaitForInput; }
 
-    void MoveNext() { current = Current().next; }
+    void MoveNext(); // not from an Input
     bool HasWayAfterWrong(const Units& answer) const { return Find(false, answer) != nullptr; }
     void MoveNextCorrect(const Units& answer); // fails when no branch is for it
     void MoveNextIncorrect(const Units& answer);

@@ -24,7 +24,8 @@ void GameSceneApp::OnInitialiseGame() {
         const SceneObjects holders = HoldersOf(answer.interaction);
         if (holders.empty() && !unitHolders.empty()) {
             const Unit word = answer.units.empty() ? Unit() : answer.units.front();
-            throw std::runtime_error(fmt::format("{} has nothing that shows \"{}\"", Describe(), word.UnitValue()));
+            throw std::runtime_error(
+                fmt::format("Unexpected unit: {} has nothing that shows \"{}\"", Describe(), word.UnitValue()));
         }
         const Ref<AtomicUnitPackage> package = PackageOf(answer.interaction);
         if (!package) continue;

@@ -20,7 +20,10 @@ bool HasLayers(const IInteractionCollection& collection) {
 
 // In an activity, or before the game begins.
 class NoFrame : public GameFrame {
-    [[noreturn]] static void Fail() { throw std::logic_error("No graph game with words has started"); }
+    [[noreturn]] static void Fail() {
+        throw std::logic_error(
+            "Must have either Units Uif or Phrase Uif defined: no graph game with words has started");
+    }
 
     std::vector<Units> BuildMap(const Interactions&, std::size_t) override { Fail(); }
     Units UnitsOf(Interaction, std::size_t) override { Fail(); }

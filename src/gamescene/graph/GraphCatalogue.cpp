@@ -36,7 +36,10 @@ GameGraph GraphOf(std::string_view masterScene) {
     VisitEntries([&](const std::vector<std::string>& names, const std::string& graph) {
         if (std::ranges::find(names, masterScene) != names.end()) found = graph;
     });
-    if (found.empty()) throw std::out_of_range(fmt::format("There is no graph for the scene \"{}\"", masterScene));
+    if (found.empty()) {
+        throw std::out_of_range(
+            fmt::format("Master Scene Config doesn't exist: there is no graph for the scene \"{}\"", masterScene));
+    }
     return GameGraph(found);
 }
 

@@ -1,3 +1,4 @@
+#include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/graph/GameSceneApp.h"
 #include "units/touch/TapInteractionGenerator.h"
@@ -10,9 +11,12 @@ public:
     std::vector<Verbs> verbs; // what is done behind each of the `unitHolders`
 
     void OnInitialiseGame() override {
-        for (std::size_t window = 0; window < std::min(verbs.size(), unitHolders.size()); ++window) {
-            const auto generator = unitHolders[window]->GetAbove<TapInteractionGenerator>();
-            if (generator) generator->tapInteraction = AnswerFor(verbs[window]);
+        for (std::size_t window = 0; window < verbs.size(); ++window) {
+            const Ref<SceneObject> holder = Utilities::ItemAt(unitHolders, window);
+            const auto generator = holder ? holder->GetAbove<TapInteractionGenerator>() : nullptr;
+            if (!generator)
+                throw std::runtime_error(fmt::format("Can not find window for {}", Engine::NameOf(verbs[window])));
+            generator->tapInteraction = AnswerFor(verbs[window]);
         }
         GameSceneApp::OnInitialiseGame();
     }

@@ -69,7 +69,8 @@ TEST(GameGates, CanBeAskedWhereNoGameHasStarted) {
         {R"("UnitConditionalBlock": {"condition": "IfRemaining"})", "no failure"},
         {R"("LayerConditionalBlock": {"layer": 1})", "no failure"},
         {R"("CubeConditionalBlock": {"condition": "CurrentInteraction"})", "no failure"},
-        {R"("CubeNounConditionalBlock": {"noun": "Dog"})", "No graph game with words has started"},
+        {R"("CubeNounConditionalBlock": {"noun": "Dog"})",
+         "Must have either Units Uif or Phrase Uif defined: no graph game with words has started"},
     };
     for (const auto& [gate, failure] : gates) {
         SCOPED_TRACE(gate);

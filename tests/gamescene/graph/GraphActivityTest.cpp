@@ -159,7 +159,8 @@ TEST_F(GraphActivity, IsLeftWhenItCannotBePlayed) {
     const std::pair<const char*, const char*> faults[] = {
         {"House = GraphGarden  W:1", "GraphGarden"},
         {"House = ClawMachine  W:1", "Could not find game scene app in \"ClawMachine\""},
-        {"House = GraphHouse  Input[correct Jump: W:1]", "The game knows no way on after \"Dog\""},
+        {"House = GraphHouse  Input[correct Jump: W:1]",
+         "Unit not handled in filter node: the game knows no way on after \"Dog\""},
     };
     for (const auto& [graph, fault] : faults) {
         Load();
