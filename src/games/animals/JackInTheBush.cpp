@@ -82,10 +82,12 @@ private:
         co_await Seconds(1);
     }
 
-    // Of the current animal.
+    // Of the current animal, unless that has left.
     void ActivateState(Pose pose) const {
+        const auto picture = GetOn<Engine::Image>(nounActor->currentNoun);
+        if (!picture) return;
         const AnimalStatesDirectory::Sprite look = (*animalStatesDirectory.*pose)(nounActor->currentNounPackage->token);
-        nounActor->currentNoun->Get<Engine::Image>()->sprite = look ? look : nounActor->currentNounPackage->sticker;
+        picture->sprite = look ? look : nounActor->currentNounPackage->sticker;
     }
     Routine Move(std::string movement) const {
         return ShowState(GetOn<Engine::Animator>(nounActor->currentNoun), movement);

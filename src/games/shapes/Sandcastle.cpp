@@ -83,6 +83,7 @@ protected:
 private:
     Routine AnimateShape() {
         const Ref<SceneObject> shape = nounActor->currentNoun;
+        if (!shape) co_return; // it is in the castle
         const Ref<SceneObject> pictures = shape->Parent();
         co_await nounActor->MoveNounToPosition(); // into the guardian's hand
         armActor->ActivateArmExtended();
