@@ -31,7 +31,10 @@ public:
         quilloPlaceholder->object->Get<MascotButton>()->holder = quilloActor->currentQuilloHolder;
         Show(quilloPlaceholder->object);
     }
-    void SetSprite(const Unit& unit) { unitPlaceholder->sprite = unitAssets->GetPackage(unit)->sticker; }
+    // The last picture stays for a word without one.
+    void SetSprite(const Unit& unit) {
+        if (const auto package = unitAssets->GetPackage(unit)) unitPlaceholder->sprite = package->sticker;
+    }
 
     Routine Enter() { return MoveNoisily("Enter", belt, PlateStates::BeforeLift); }
     Routine Lift() {
