@@ -83,7 +83,8 @@ Ref<SceneObject> QuilloActor::InteractionToQuillo(const Interaction& interaction
 
 std::size_t QuilloActor::PlaceOf(const Interaction& interaction) const {
     const Ref<SceneObject> mascot = InteractionToQuillo(interaction);
-    const auto holder = std::ranges::find(quilloHolders, mascot ? mascot->Parent() : nullptr);
+    if (!mascot) return quilloHolders.size();
+    const auto holder = std::ranges::find(quilloHolders, mascot->Parent());
     return static_cast<std::size_t>(holder - quilloHolders.begin());
 }
 

@@ -2,8 +2,8 @@
 #include "animation/characters/GuardianActor.h"
 #include "animation/characters/QuilloActor.h"
 #include "animation/words/PWNounActor.h"
-#include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
+#include "units/touch/AnswerGenerator.h"
 
 // A baby in its high chair, and a fridge full of food.
 namespace Quillo::Games {
@@ -30,23 +30,23 @@ public:
                             interactions.size(), units.size()));
         }
         quilloActor->KeepOnly(interactions);
-        nounActor->SetNounsToObjects(quilloActor->InOrderOfPlaces(interactions, units));
-        for (std::size_t i = 0; i < quilloActor->quilloHolders.size(); ++i) {
-            const Ref<SceneObject>& mascot = quilloActor->quilloHolders[i];
-            const bool isThere = mascot && mascot->IsActive();
-            Show(Utilities::ItemAt(shelves, i), isThere);
-            Show(Utilities::ItemAt(nounActor->nouns, i), isThere);
+        Units food(nounActor->nouns.size());
+        for (std::size_t i = 0; i < interactions.size(); ++i) food.at(PlaceOf(interactions[i])) = units[i];
+        nounActor->SetNounsToObjects(food);
+        for (std::size_t place = 0; place < food.size(); ++place) {
+            const bool isThere = food[place] && shelves.at(place); // what has been eaten has no shelf any more
+            Show(shelves[place], isThere);
+            Show(nounActor->nouns[place], isThere);
         }
         quilloActor->ToggleCanvasMaskFade(true);
     }
     Ref<TransferRole> GetTransferActor(const Interaction& interaction) override {
         quilloActor->ToggleCanvasMaskFade(false);
-        return GetOn<TransferRole>(nounActor->nouns.at(quilloActor->PlaceOf(interaction)));
+        return GetOn<TransferRole>(nounActor->nouns.at(PlaceOf(interaction)));
     }
     Routine Hide(Interaction interaction) override {
-        Games::Hide(shelves.at(quilloActor->PlaceOf(interaction)));
-        quilloActor->SetCurrentQuillo(interaction);
-        quilloActor->TurnOnQuillo(false);
+        Games::Hide(std::exchange(shelves.at(PlaceOf(interaction)), nullptr));
+        if (const auto mascot = quilloActor->quilloAssets->GetQuillo(interaction)) Games::Hide(mascot->Parent());
         co_return;
     }
     Routine Reset(Interaction) override { co_return; }
@@ -54,6 +54,17 @@ public:
 
 protected:
     std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor}; }
+
+private:
+    // That of its mascot, or of the food that gives the answer itself.
+    std::size_t PlaceOf(const Interaction& answer) const {
+        const auto food = std::ranges::find_if(nounActor->nouns, [&](const Ref<SceneObject>& each) {
+            const auto tapped = GetOn<AnswerGenerator>(each);
+            return tapped && tapped->Answer() == answer;
+        });
+        return food == nounActor->nouns.end() ? quilloActor->PlaceOf(answer)
+                                              : static_cast<std::size_t>(food - nounActor->nouns.begin());
+    }
 };
 
 class HighChairActor : public HungryChairRole {
