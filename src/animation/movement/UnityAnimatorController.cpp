@@ -25,9 +25,9 @@ void UnityAnimatorController::StartAnimation(const std::string& animationId) {
 }
 
 Routine UnityAnimatorController::WaitForAnimationToFinish() {
-    co_await Until([this] {
-        return !animator || !animator->IsLive() || animator->speed <= 0 || animator->PassesShown(state) >= 1;
-    });
+    // An event can have started what the first layer shows.
+    const auto isPlayed = [this] { return animator->PassesShown() >= 1 && animator->PassesShown(state) >= 1; };
+    co_await Until([&] { return !animator || !animator->IsLive() || animator->speed <= 0 || isPlayed(); });
 }
 
 } // namespace Quillo::Games

@@ -97,6 +97,15 @@ TEST_F(AnimationStepTest, AnAnimatorWithoutAControllerGoesOnAfterTheMenu) {
     EXPECT_FALSE(waiting.IsRunning());
 }
 
+TEST_F(AnimationStepTest, WhatAnEventHasStartedIsPlayedToItsEndWhenItGoesOn) {
+    stage.Get<Engine::Animator>("Bob").Play("Wave");
+    stage.Play(8.5);
+    Play({.animationType = Animator, .pauseAnimation = true});
+    stage.Play(1);
+    EXPECT_NEAR(Play({.animationType = Animator, .resumeAnimation = true, .waitTillEndOfAnimation = true}), 0.5,
+                frames);
+}
+
 TEST_F(AnimationStepTest, APauseOfTheGameHoldsCharactersAndAnimatorsAtTheirSpeed) {
     auto& pause = stage.world.services->Get<PauseService>();
     auto& animator = stage.Get<Engine::Animator>("Bob");
