@@ -27,16 +27,6 @@ void Animator::OnWake() {
     }
 }
 
-void Animator::MoveStart(const SceneObject& object, glm::vec2 by) {
-    for (auto& layer : layers) {
-        for (auto& [name, state] : layer) {
-            for (ObjectMotion& motion : state.motions) {
-                if (motion.object.Get() == &object) motion.MoveStart(by);
-            }
-        }
-    }
-}
-
 void Animator::OnEnabled() {
     for (const Playing& layer : playing) {
         if (layer.state) layer.state->Show(layer.time);

@@ -40,9 +40,6 @@ public:
     // The same for this state, on whatever layer it is.
     float PassesShown(const std::string& state) const;
 
-    // The object was given another place in its parent: its motions start from there.
-    void MoveStart(const SceneObject& object, glm::vec2 by);
-
     // For whoever has a clock of its own: how the objects are then, whatever the animator plays.
     void Show(const std::string& state, float time) const;
     float SecondsOf(const std::string& state) const;

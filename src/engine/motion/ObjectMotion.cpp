@@ -8,10 +8,21 @@ namespace Engine {
 
 RECORD(ObjectMotion, FIELDS(object, position, turn, scale, alpha))
 
+Pose PoseOf(const SceneObject& object) {
+    const Transform& transform = object.transform;
+    return {transform.LocalPosition(), transform.LocalRotation().z, transform.LocalScale()};
+}
+
 void ObjectMotion::TakeStart() {
-    if (!object) return;
-    const Transform& transform = object->transform;
-    start = {transform.LocalPosition(), transform.LocalRotation().z, transform.LocalScale()};
+    if (object) start = PoseOf(*object);
+}
+
+void ObjectMotion::MoveStart(const Pose& from, const Pose& to) {
+    start.position += to.position - from.position;
+    start.turn += to.turn - from.turn;
+    for (int i = 0; i < 2; ++i) {
+        if (from.scale[i] != 0) start.scale[i] *= to.scale[i] / from.scale[i];
+    }
 }
 
 void ObjectMotion::Show(float time) const {

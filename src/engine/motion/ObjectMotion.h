@@ -6,12 +6,14 @@
 
 namespace Engine {
 
+Pose PoseOf(const SceneObject& object);
+
 // A movement of an object of the scene, from the place that it had there.
 struct ObjectMotion : Motion {
     Ref<SceneObject> object; // absent: nothing moves
 
     void TakeStart();
-    void MoveStart(glm::vec2 by) { start.position += by; }
+    void MoveStart(const Pose& from, const Pose& to);
     void Show(float time) const;
 
 private:

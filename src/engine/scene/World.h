@@ -74,13 +74,13 @@ public:
     // From any thread: the work is done on the main thread, in the next frame.
     void Post(std::function<void()> work);
 
-    // In all loaded scenes, of active objects only; names are exact.
+    // In all loaded scenes, of active objects unless said otherwise; names are exact.
     Ref<SceneObject> FindObject(std::string_view name) const;
     std::vector<Ref<SceneObject>> FindTagged(std::string_view tag) const;
     template <class T>
     Ref<T> Find() const;
     template <class T>
-    std::vector<Ref<T>> FindAll() const;
+    std::vector<Ref<T>> FindAll(SceneObject::Which which = SceneObject::Which::Active) const;
 
     // Components made while one exists come to life together when the outermost ends.
     class Birth {
@@ -170,10 +170,10 @@ Ref<T> World::Find() const {
 }
 
 template <class T>
-std::vector<Ref<T>> World::FindAll() const {
+std::vector<Ref<T>> World::FindAll(SceneObject::Which which) const {
     std::vector<Ref<T>> all;
     for (const SceneObject* root : Roots()) {
-        for (Ref<T>& found : root->GetBelow<T>()) all.push_back(std::move(found));
+        for (Ref<T>& found : root->GetBelow<T>(which)) all.push_back(std::move(found));
     }
     return all;
 }

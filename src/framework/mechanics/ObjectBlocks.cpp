@@ -1,12 +1,12 @@
 #include "app/Lists.h"
 #include "app/widgets/ResponseCounter.h"
-#include "engine/motion/Animator.h"
-#include "engine/scene/World.h"
+#include "engine/motion/Rearrange.h"
 #include "framework/core/Block.h"
 
 // Blocks that change objects of the scene, and numbers.
 namespace Quillo::Zorbel {
 
+using Engine::Transform;
 using UI::ResponseCounter;
 using UI::ResponseCounterController;
 
@@ -34,15 +34,8 @@ public:
         std::vector<glm::vec3> places;
         for (const Ref<SceneObject>& each : gameObjectsToShuffle) places.push_back(each->transform.Position());
         Utilities::Shuffle(places);
-        for (std::size_t i = 0; i < places.size(); ++i) PutAt(*gameObjectsToShuffle[i], places[i]);
-    }
-
-private:
-    void PutAt(SceneObject& moved, glm::vec3 place) const {
-        const glm::vec3 before = moved.transform.LocalPosition();
-        moved.transform.SetPosition(place);
-        for (const auto& animator : world.FindAll<Engine::Animator>()) {
-            animator->MoveStart(moved, moved.transform.LocalPosition() - before);
+        for (std::size_t i = 0; i < places.size(); ++i) {
+            Rearrange(*gameObjectsToShuffle[i], [&](Transform& transform) { transform.SetPosition(places[i]); });
         }
     }
 };
@@ -65,7 +58,10 @@ public:
         std::vector<Ref<SceneObject>> parents;
         for (const Ref<SceneObject>& each : gameObjectsToShuffle) parents.push_back(each->Parent());
         Utilities::Shuffle(parents);
-        for (std::size_t i = 0; i < parents.size(); ++i) MoveTo(*gameObjectsToShuffle[i], parents[i]);
+        for (std::size_t i = 0; i < parents.size(); ++i) {
+            SceneObject& child = *gameObjectsToShuffle[i];
+            Rearrange(child, [&](Transform&) { MoveTo(child, parents[i]); });
+        }
     }
 
     static void MoveTo(SceneObject& child, const Ref<SceneObject>& parent) {
@@ -86,10 +82,12 @@ public:
 
     void Run() override {
         const Ref<SceneObject> moved = Fetch(objectProperty, store);
-        if (parent) moved->SetParent(parent);
-        if (position) moved->transform.SetPosition(*position);
-        if (rotation) moved->transform.SetLocalRotation(*rotation);
-        if (scale) moved->transform.SetLocalScale(*scale);
+        Rearrange(*moved, [&](Transform& transform) {
+            if (parent) moved->SetParent(parent);
+            if (position) transform.SetPosition(*position);
+            if (rotation) transform.SetLocalRotation(*rotation);
+            if (scale) transform.SetLocalScale(*scale);
+        });
     }
 };
 
@@ -107,11 +105,13 @@ public:
 
     void Run() override {
         const Ref<SceneObject> moved = Fetch(objectProperty, store);
-        const Engine::Transform& wanted = example->transform;
-        if (reparent) ShuffleGameObjectParentBlock::MoveTo(*moved, example->Parent());
-        if (shouldSetPosition) moved->transform.SetPosition(wanted.Position());
-        if (shouldSetRotation) moved->transform.SetLocalRotation(wanted.LocalRotation());
-        if (shouldSetScale) moved->transform.SetLocalScale(wanted.LocalScale());
+        const Transform& wanted = example->transform;
+        Rearrange(*moved, [&](Transform& transform) {
+            if (reparent) ShuffleGameObjectParentBlock::MoveTo(*moved, example->Parent());
+            if (shouldSetPosition) transform.SetPosition(wanted.Position());
+            if (shouldSetRotation) transform.SetLocalRotation(wanted.LocalRotation());
+            if (shouldSetScale) transform.SetLocalScale(wanted.LocalScale());
+        });
     }
 };
 

@@ -1,4 +1,5 @@
 #include "app/Colors.h"
+#include "engine/motion/Rearrange.h"
 #include "engine/scene/Copy.h"
 #include "framework/core/Block.h"
 #include "framework/core/MasterSceneLoadingController.h"
@@ -8,6 +9,7 @@
 namespace Quillo::Zorbel {
 
 using Engine::SpriteRenderer;
+using Engine::Transform;
 
 ENUMERATION(ActorModifiers, Big, Small, Red)
 
@@ -57,7 +59,9 @@ public:
 
 private:
     static void Modify(SpriteRenderer& actor, ActorModifiers modifier) {
-        const auto scale = [&](float size) { actor.object->Parent()->transform.SetLocalScale(glm::vec3(size)); };
+        const auto scale = [&](float size) {
+            Rearrange(*actor.object->Parent(), [&](Transform& transform) { transform.SetLocalScale(glm::vec3(size)); });
+        };
         switch (modifier) {
         case ActorModifiers::Big: return scale(1.4f);
         case ActorModifiers::Small: return scale(0.5f);
@@ -85,9 +89,11 @@ public:
         for (const auto& [target, isActive, scale, rotation, position] : targetTransforms) {
             const Ref<SceneObject> copy = Engine::Copy(original, target);
             copy->SetActive(isActive);
-            if (scale) copy->transform.SetLocalScale(*scale);
-            if (rotation) copy->transform.SetLocalRotation(*rotation);
-            if (position) copy->transform.SetLocalPosition(*position);
+            Rearrange(*copy, [&](Transform& transform) {
+                if (scale) transform.SetLocalScale(*scale);
+                if (rotation) transform.SetLocalRotation(*rotation);
+                if (position) transform.SetLocalPosition(*position);
+            });
         }
     }
 };

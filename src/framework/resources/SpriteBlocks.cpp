@@ -1,6 +1,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/SpriteMask.h"
+#include "engine/motion/Rearrange.h"
 #include "framework/core/Block.h"
 #include "framework/core/InputVariable.h"
 #include "framework/resources/SpriteLook.h"
@@ -11,6 +12,7 @@
 namespace Quillo::Zorbel {
 
 using Engine::SpriteRenderer;
+using Engine::Transform;
 using SpriteRendererProperty = SerializableObjectProperty<SpriteRenderer>;
 
 // Each sprite looks as it is told to here, and otherwise like the picture of the store.
@@ -106,7 +108,9 @@ public:
         const SpriteLook& look = storeKeyForResource.Fetch<SpriteResource>(store)->look;
         if (look.sprite) image->sprite = *look.sprite;
         if (setColor && look.color) image->colour = *look.color;
-        if (setScale && look.scale) image->object->transform.SetLocalScale(*look.scale);
+        if (setScale && look.scale) {
+            Rearrange(*image->object, [&](Transform& transform) { transform.SetLocalScale(*look.scale); });
+        }
     }
 };
 
@@ -135,10 +139,12 @@ public:
 
     void Run() override {
         for (const auto& [mask, reference, updatePosition, updateScale] : masksToUpdate) {
-            const Engine::Transform& place = reference->object->transform;
+            const Transform& place = reference->object->transform;
             mask->sprite = reference->sprite;
-            if (updatePosition) mask->object->transform.SetPosition(place.Position());
-            if (updateScale) mask->object->transform.SetLocalScale(place.LocalScale());
+            Rearrange(*mask->object, [&](Transform& transform) {
+                if (updatePosition) transform.SetPosition(place.Position());
+                if (updateScale) transform.SetLocalScale(place.LocalScale());
+            });
         }
     }
 };

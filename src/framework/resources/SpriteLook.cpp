@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Records.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/motion/Rearrange.h"
 
 namespace Quillo::Zorbel {
 
@@ -34,9 +34,11 @@ SpriteLook SpriteLook::Of(const SpriteRenderer& renderer) {
 void SpriteLook::ApplyTo(SpriteRenderer& renderer) const {
     if (sprite) renderer.sprite = *sprite;
     if (color) renderer.colour = *color;
-    if (scale) renderer.object->transform.SetLocalScale(*scale);
-    if (rotation) renderer.object->transform.SetLocalRotation(*rotation);
-    if (position) renderer.object->transform.SetLocalPosition(*position);
+    Rearrange(*renderer.object, [&](Transform& transform) {
+        if (scale) transform.SetLocalScale(*scale);
+        if (rotation) transform.SetLocalRotation(*rotation);
+        if (position) transform.SetLocalPosition(*position);
+    });
     if (maskInteraction) renderer.maskInteraction = *maskInteraction;
     if (orderInLayer) renderer.sortingOrder = *orderInLayer;
 }

@@ -1,5 +1,6 @@
 #include "animation/acting/SceneObjects.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Rearrange.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 #include "gamescene/blocks/Changes.h"
@@ -51,7 +52,9 @@ public:
 private:
     void Change() override {
         if (!parent) return;
-        for (SceneObject& child : Present(children)) child.SetParent(parent);
+        for (SceneObject& child : Present(children)) {
+            Rearrange(child, [&](Engine::Transform&) { child.SetParent(parent); });
+        }
     }
 };
 
@@ -68,14 +71,15 @@ public:
 
 private:
     void Change() override {
-        Engine::Transform& changed = target->transform;
-        if (transformEndPosition) {
-            changed.SetPosition(transformEndPosition->transform.Position());
-        } else if (positionValues) {
-            PutAt(*positionValues);
-        }
-        if (rotationValues) changed.SetRotation(*rotationValues);
-        if (scaleValues) changed.SetLocalScale(*scaleValues);
+        Rearrange(*target, [&](Engine::Transform& changed) {
+            if (transformEndPosition) {
+                changed.SetPosition(transformEndPosition->transform.Position());
+            } else if (positionValues) {
+                PutAt(*positionValues);
+            }
+            if (rotationValues) changed.SetRotation(*rotationValues);
+            if (scaleValues) changed.SetLocalScale(*scaleValues);
+        });
     }
     virtual void PutAt(glm::vec3 place) { target->transform.SetPosition(place); }
 };

@@ -2,6 +2,7 @@
 
 #include "app/widgets/ResponseCounter.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Director.h"
 #include "engine/motion/Skeleton.h"
 #include "framework/ActivityStage.h"
 #include "framework/core/Block.h"
@@ -41,17 +42,39 @@ TEST(ObjectBlocks, PutThingsElsewhere) {
     EXPECT_TRUE(Engine::NearlyEqual(stage["Ball"].transform.Position(), place));
 }
 
-TEST(ObjectBlocks, LetThingsMoveWhereChanceHasPutThem) {
-    ActivityStage stage;
-    stage.Draw({0}); // they change places
-    stage.Load(R"({"objects": [
-        {"name": "Deal", "RandomisePositionsOnStart": {"transforms": ["Ball", "Kite"]}}, {"name": "Kite", "position": [5, 0]},
-        {"name": "Ball", "position": [1, 2], "Animator": {"layers": [{"Hop": {"seconds": 0.1, "motions": [
-            {"object": ".", "position": [[0, 0, 0], [0.1, 0, 1]]}]}}]}}]})");
-    stage.Frame();
-    stage.Get<Engine::Animator>().Play("Hop");
-    stage.Play(0.2);
-    EXPECT_EQ(stage["Ball"].transform.Position(), glm::vec3(5, 1, 0));
+// Whatever moves the ball begins where the block has put it, though the ball was hidden then.
+TEST(ObjectBlocks, LetThingsMoveWhereTheyHavePutThem) {
+    const char* const blocks[] = {
+        R"("RandomisePositionsOnStart": {"transforms": ["Ball", "Kite"]})",
+        R"("SetGameObjectTransformManualBlock": {"objectProperty": "Ball", "position": [5, 0], "rotation": [0, 0, 90]})",
+        R"("SetGameObjectTransformFromTemplateBlock": {"objectProperty": "Ball", "example": "Kite", "shouldSetPosition": true})",
+        R"("SetGameObjectTransformFromTemplateBlock": {"objectProperty": "Ball", "example": "Kite", "reparent": true,
+                                                       "shouldSetPosition": true})",
+        R"("SetSpriteRendererPropertiesBlock": {"sprites": [{"rendererConfig": "Ball", "look": {"position": [5, 0]}}]})",
+    };
+    for (const char* const block : blocks) {
+        SCOPED_TRACE(block);
+        ActivityStage stage;
+        stage.Draw({0, 1}); // they change places at the start, and then stay
+        stage.Load(std::string(R"({"objects": [{"name": "Put", )") + block + R"(},
+            {"name": "Field", "position": [9, 9], "children": [{"name": "Kite", "position": [-4, -9]}]},
+            {"name": "Ball", "position": [1, 2], "SpriteRenderer": {},
+             "Animator": {"layers": [{"Hop": {"seconds": 0.1, "motions": [
+                {"object": ".", "position": [[0, 0, 0], [0.1, 0, 1]], "turn": [[0, 0], [0.1, 5]]}]}}]},
+             "Director": {}, "MotionTrack": {"motions": [{"object": ".", "position": [[0, 0, 0], [0.1, 0, 2]]}]}}]})");
+        stage.Frame();
+        stage["Ball"].SetActive(false);
+        stage.Get<CommandBlock>("Put").Run();
+        stage["Ball"].SetActive(true);
+        const float turn = stage["Ball"].transform.Rotation().z;
+        stage.Get<Engine::Animator>().Play("Hop");
+        stage.Play(0.2);
+        EXPECT_TRUE(Engine::NearlyEqual(stage["Ball"].transform.Position(), {5, 1, 0}));
+        EXPECT_NEAR(stage["Ball"].transform.Rotation().z, turn + 5, 0.01);
+        stage.Get<Engine::Director>().Play();
+        stage.Play(0.2);
+        EXPECT_TRUE(Engine::NearlyEqual(stage["Ball"].transform.Position(), {5, 2, 0}));
+    }
 }
 
 TEST(ObjectBlocks, Count) {
