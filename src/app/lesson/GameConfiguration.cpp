@@ -24,10 +24,9 @@ namespace {
 
 bool Contains(const UnitKeys& keys, const std::string& key) { return std::ranges::find(keys, key) != keys.end(); }
 
-// Units that the lesson chose come first, as far as the game knows them; the game's others fill up. A game without a
-// list knows all units, and what fills up is its scene's matter.
-UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int count, const Entry& entry) {
-    const auto wanted = static_cast<std::size_t>(std::max(count, 0));
+// Units that the lesson chose come first, all that the game knows; the game's others fill up. A game without a list
+// knows all units, and what fills up is its scene's matter.
+UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, std::size_t count, const Entry& entry) {
     if (!chosen && known) Utilities::Shuffle(*known);
     UnitKeys picked;
     std::unordered_set<std::string_view> already;
@@ -47,22 +46,21 @@ UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, int cou
     }
     if (known) {
         for (const std::string& key : *known) {
-            if (picked.size() < wanted) pick(key);
+            if (picked.size() < count) pick(key);
         }
     }
-    picked.resize(std::min(wanted, picked.size()));
     return picked;
 }
 
 // A set that the manifest gives no count for stays empty. Without any counts, the first set may have a usual one.
 UnitKeys PickSet(std::size_t set, const List<std::string>& chosen, List<std::string>& known, const Entry& entry,
-                 std::optional<int> usual = std::nullopt) {
-    if (!entry.schemaCounts || entry.schemaCounts->empty())
-        return usual ? Pick(chosen, known, *usual, entry) : UnitKeys();
-    return set < entry.schemaCounts->size() ? Pick(chosen, known, (*entry.schemaCounts)[set], entry) : UnitKeys();
+                 int usual = 0) {
+    const auto& counts = entry.schemaCounts;
+    const int count = !counts || counts->empty() ? usual : set < counts->size() ? (*counts)[set] : 0;
+    return count > 0 ? Pick(chosen, known, static_cast<std::size_t>(count), entry) : UnitKeys();
 }
 
-// A lesson that puts its words into the lists of another schema would lose them without a sign.
+// A lesson that sends words to a game without any, or in the lists of another schema, would lose them without a sign.
 void TellLostWords(const Entry& entry, const LessonInstance::Game& game) {
     const auto has = [](const auto&... lists) { return ((lists && !lists->empty()) || ...); };
     const struct {
@@ -75,32 +73,41 @@ void TellLostWords(const Entry& entry, const LessonInstance::Game& game) {
                  {"Zorbel", "zorbelConfig", game.zorbelConfig && !game.zorbelConfig->IsEmpty()}};
     const std::string schema = entry.schema.value_or("");
     const auto* own = std::ranges::find_if(kinds, [&](const auto& kind) { return schema.starts_with(kind.schema); });
-    if (own == std::end(kinds) || own->isFilled) return;
+    if (own != std::end(kinds) && own->isFilled) return;
     for (const auto& kind : kinds) {
         if (!kind.isFilled) continue;
-        Log::Warning("The game \"{}\" takes its words from \"{}\", not from \"{}\"", entry.gameId.value_or(""),
-                     own->list, kind.list);
+        if (own == std::end(kinds)) {
+            Log::Warning("The game \"{}\" has words of its own, and takes none from \"{}\"", entry.gameId.value_or(""),
+                         kind.list);
+        } else {
+            Log::Warning("The game \"{}\" takes its words from \"{}\", not from \"{}\"", entry.gameId.value_or(""),
+                         own->list, kind.list);
+        }
     }
 }
 
 template <class Configuration>
-std::shared_ptr<Configuration> Create(const Entry& entry) {
+std::shared_ptr<Configuration> Create(const Entry& entry, const LessonInstance::Game& game = {}) {
     const std::shared_ptr<Configuration> configuration(new Configuration);
     configuration->gameScene = entry.sceneName.value_or("");
     configuration->gameId = entry.gameId.value_or("");
     configuration->interactionModes = entry.interactions.value_or(std::vector<InteractionModes>());
     configuration->componentType = entry.component;
+    for (const auto* words : {&game.simpleUnitSet0, &game.parUnitSet0, &game.parUnitSet1, &game.phraseUnitSet0,
+                              &game.phraseUnitSet1, &game.phraseUnitSet2}) {
+        if (*words) configuration->sent.insert(configuration->sent.end(), (*words)->begin(), (*words)->end());
+    }
     return configuration;
 }
 
 GameConfigurationPtr CreateSimple(Entry& entry, const LessonInstance::Game& game) {
-    const auto configuration = Create<SimpleGameConfiguration>(entry);
+    const auto configuration = Create<SimpleGameConfiguration>(entry, game);
     configuration->units = PickSet(0, game.simpleUnitSet0, entry.simpleUnitSet0, entry, 4);
     return configuration;
 }
 
 GameConfigurationPtr CreatePar(Entry& entry, const LessonInstance::Game& game) {
-    const auto configuration = Create<ParGameConfiguration>(entry);
+    const auto configuration = Create<ParGameConfiguration>(entry, game);
     configuration->unitSet0 = PickSet(0, game.parUnitSet0, entry.parUnitSet0, entry, 4);
     configuration->unitSet1 = PickSet(1, game.parUnitSet1, entry.parUnitSet1, entry);
     configuration->prompt = entry.parPromptPhrase.value_or("");
@@ -110,7 +117,7 @@ GameConfigurationPtr CreatePar(Entry& entry, const LessonInstance::Game& game) {
 }
 
 GameConfigurationPtr CreatePhrase(Entry& entry, const LessonInstance::Game& game) {
-    const auto configuration = Create<PhraseGameConfiguration>(entry);
+    const auto configuration = Create<PhraseGameConfiguration>(entry, game);
     configuration->unitSet0 = PickSet(0, game.phraseUnitSet0, entry.phraseUnitSet0, entry);
     configuration->unitSet1 = PickSet(1, game.phraseUnitSet1, entry.phraseUnitSet1, entry);
     configuration->unitSet2 = PickSet(2, game.phraseUnitSet2, entry.phraseUnitSet2, entry);
@@ -149,6 +156,7 @@ CurriculumData::Text GameInstanceMapper::GetSceneName(const std::string& gameId)
 GameConfigurationPtr GameInstanceMapper::Map(const Game& game) {
     Entry* entry = Find(game.gameId);
     if (!entry) return nullptr;
+    if (!entry->sceneName) Log::Error("The game \"{}\" has no \"sceneName\" in the manifest", *game.gameId);
     TellLostWords(*entry, game);
     const std::string schema = entry->schema.value_or("");
     if (schema == "Simple") return CreateSimple(*entry, game);

@@ -11,7 +11,8 @@ namespace Quillo::Curriculum {
 
 using UnitKeys = std::vector<std::string>;
 
-// What a game is to play. The schema of its entry in the manifest decides on the kind.
+// What a game is to play. Its lists may have more words than it takes: the first that fit are played. The schema of its
+// entry in the manifest decides on the kind.
 struct GameConfiguration {
     virtual ~GameConfiguration() = default;
 
@@ -19,6 +20,7 @@ struct GameConfiguration {
     std::string gameId;
     std::vector<InteractionModes> interactionModes;
     ManifestData::Components componentType = ManifestData::Components::Label;
+    UnitKeys sent; // all words of the lesson, whether the game can play them or not
 };
 
 struct SimpleGameConfiguration : GameConfiguration {

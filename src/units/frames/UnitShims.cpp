@@ -42,6 +42,7 @@ class UnitShim : public Base {
 public:
     std::shared_ptr<const Configuration> usual;
     Ref<AtomicUnitAssetManager> unitAssets; // how the words look and sound
+    UnitKeys inPicture;                     // what stands there anyway, so that nobody can ask for it
 
     void Construct(LessonActionsService& lessonActionsService, InteractionToUnitMapperService& randomiseService,
                    GameLoadingConfigurationService& configurationService, UnitMappingShim& mappingShim) {
@@ -67,37 +68,47 @@ protected:
         throw std::logic_error(fmt::format("Metadata is of wrong type, expected {}", kind));
     }
 
-    // The words of one of its sets. Usual ones take the places of those that the scene can't show, and of those that
-    // can't be told apart from another: "Where is the fish?" has one answer.
+    // The words of one of its sets: as many as are usual. Those of the lesson come first. What the scene can't show is
+    // left out, and what can't be told apart from another thing: "Where is the fish?" has one answer.
     template <class Word>
-    auto Words(const Configuration& metadata, UnitKeys Configuration::* set) const {
+    auto Words(const Configuration& game, UnitKeys Configuration::* set) const {
         constexpr bool asks = std::is_same_v<Configuration, ParGameConfiguration>;
-        std::vector<decltype(Word::token)> words;
-        UnitKeys taken, alike;
-        const auto add = [&](const std::string& key) {
-            const auto token = TokenOf<Word>(key);
-            if (!token || Contains(words, *token)) return;
-            if (unitAssets && !unitAssets->GetPackage(Word(*token))) {
-                Log::Warning("{} leaves out \"{}\", which has no package", this->Describe(), key);
-            } else if (asks && usual && std::ranges::any_of(taken, [&](const std::string& other) {
-                           return mapping->AreAlike(key, other);
-                       })) {
-                alike.push_back(key);
-            } else {
-                words.push_back(*token);
-                taken.push_back(key);
-            }
-        };
-        std::ranges::for_each(metadata.*set, add);
+        UnitKeys candidates = game.*set;
+        std::size_t count = candidates.size();
         if (usual) {
             UnitKeys others = (*usual).*set;
-            if (&metadata != &*usual) Utilities::Shuffle(others); // each time the game is another one
-            for (const std::string& key : others) {
-                if (words.size() < others.size()) add(key);
+            count = others.size();
+            if (&game != &*usual) Utilities::Shuffle(others); // each time the game is another one
+            candidates.insert(candidates.end(), others.begin(), others.end());
+        }
+        const auto isSent = [&](const std::string& key) { return Contains(game.sent, key); };
+        const bool isChosen = std::ranges::any_of(candidates, isSent);
+        std::vector<decltype(Word::token)> words;
+        UnitKeys shown = inPicture, left;
+        const auto play = [&](const std::string& key, decltype(Word::token) token) {
+            if (isChosen && !isSent(key)) Log::Info("{} adds \"{}\"", NameOf(game), key);
+            words.push_back(token);
+            shown.push_back(key);
+        };
+        for (const std::string& key : candidates) {
+            const auto token = TokenOf<Word>(game, key);
+            if (!token || Contains(words, *token) || Contains(left, key)) continue;
+            const auto isLike = [&](const std::string& other) { return mapping->AreAlike(key, other); };
+            if (words.size() == count) {
+                left.push_back(key);
+            } else if (unitAssets && !unitAssets->GetPackage(Word(*token))) {
+                Log::Warning("{} leaves out \"{}\", which has no package", NameOf(game), key);
+            } else if (asks && usual && std::ranges::any_of(shown, isLike)) {
+                left.push_back(key);
+            } else {
+                play(key, *token);
             }
-            for (const std::string& key : alike) { // better than none
-                const auto token = TokenOf<Word>(key);
-                if (words.size() < others.size() && !Contains(words, *token)) words.push_back(*token);
+        }
+        for (const std::string& key : left) {
+            if (words.size() < count) {
+                play(key, *TokenOf<Word>(game, key)); // better than none
+            } else if (isSent(key)) {
+                Log::Info("{} leaves out \"{}\"", NameOf(game), key);
             }
         }
         return words;
@@ -105,14 +116,18 @@ protected:
 
     // None for a word that we don't know, as lessons may be newer than the app. Without usual words it fails.
     template <class Word>
-    std::optional<decltype(Word::token)> TokenOf(const std::string& key) const {
+    std::optional<decltype(Word::token)> TokenOf(const Configuration& game, const std::string& key) const {
         try {
             return mapping->Map<decltype(Word::token)>(key);
         } catch (const std::exception& unknown) {
             if (!usual) throw;
-            Log::Warning("{} leaves out a word: {}", this->Describe(), unknown.what());
+            Log::Warning("{} leaves out a word: {}", NameOf(game), unknown.what());
             return std::nullopt;
         }
+    }
+
+    std::string NameOf(const Curriculum::GameConfiguration& game) const {
+        return game.gameId.empty() ? this->Describe() : fmt::format("The game \"{}\"", game.gameId);
     }
 
     // The sentences that the configuration names.
@@ -177,7 +192,7 @@ private:
     }
 };
 
-COMPONENT(ParUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize, sorted, usual, unitAssets))
+COMPONENT(ParUnitShim, UnitsUIFHumble, FIELDS(mocking, randomize, sorted, usual, unitAssets, inPicture))
 
 class PhraseUnitShim : public UnitShim<PhraseUIFHumble, PhraseGameConfiguration> {
 public:

@@ -98,8 +98,14 @@ std::string UnitMappingShim::SpokenName(std::string_view keyOrUid) {
 
 bool UnitMappingShim::AreAlike(std::string_view one, std::string_view other) {
     const std::string name = SpokenName(one), otherName = SpokenName(other);
-    const Entry *entry = FindEntry(one), *otherEntry = FindEntry(other);
-    return name == otherName || (entry && entry->kindOf == otherName) || (otherEntry && otherEntry->kindOf == name);
+    return name == otherName || IsKindOf(one, otherName) || IsKindOf(other, name);
+}
+
+// Boots are a kind of boot, and so a kind of shoe.
+bool UnitMappingShim::IsKindOf(std::string_view keyOrUid, std::string_view name) {
+    const Entry* entry = FindEntry(keyOrUid);
+    if (!entry || entry->kindOf.empty()) return false;
+    return entry->kindOf == name || IsKindOf(entry->key.substr(0, entry->key.find('_') + 1) + entry->kindOf, name);
 }
 
 Unit UnitMappingShim::FindWord(std::string_view keyOrUid) {

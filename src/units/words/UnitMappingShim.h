@@ -47,6 +47,7 @@ private:
 
     const Entry& Find(const Index& index, std::string_view text);
     const Entry* FindEntry(std::string_view keyOrUid);
+    bool IsKindOf(std::string_view keyOrUid, std::string_view name);
     void BuildIndex();
 
     UnitsManifestService& manifest;

@@ -26,7 +26,9 @@ protected:
             {"key": "noun_dog", "unitValue": "Dog"}, {"key": "noun_cat", "unitValue": "Cat"},
             {"key": "noun_cow", "unitValue": "Cow"},
             {"key": "noun_fish", "unitValue": "Fish"}, {"key": "noun_fish_food", "unitValue": "FishFood", "text": "fish"},
-            {"key": "noun_kitten", "unitValue": "Kitten", "kindOf": "cat"},
+            {"key": "noun_kitten", "unitValue": "Kitten", "kindOf": "cat"}, {"key": "noun_shoe", "unitValue": "Shoe"},
+            {"key": "noun_boot", "unitValue": "Boot", "kindOf": "shoe"},
+            {"key": "noun_boots", "unitValue": "Boots", "kindOf": "boot"},
             {"key": "verb_run", "unitValue": "Run"}, {"key": "verb_jump", "unitValue": "Jump"},
             {"key": "adjective_big", "unitValue": "Big"}, {"key": "adjective_small", "unitValue": "Small"},
             {"key": "phonic_or", "unitValue": "or"}, {"key": "phonic_a", "unitValue": "a"},
@@ -133,12 +135,15 @@ TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseThatCantBeShown) {
 TEST_F(UnitShims, NoQuestionHasTwoAnswers) {
     const auto expect = [&](const UnitKeys& chosen, const char* usual, const Units& words) {
         stage.Draw({0, 0, 0});
-        const std::string shim = R"("ParUnitShim": {"mocking": "NounsList", "usual": {"unitSet0": )";
+        const std::string shim =
+            R"("ParUnitShim": {"mocking": "NounsList", "inPicture": ["noun_cow"], "usual": {"unitSet0": )";
         EXPECT_EQ(Play<UnitsUIFHumble>(Par(chosen), shim + usual + "}}")->UIF().BuildMap(taps), words) << chosen[1];
     };
     const Unit cat = Noun(Nouns::Cat), fish = Noun(Nouns::Fish);
     expect({"noun_fish", "noun_fish_food"}, R"(["noun_dog", "noun_cat"])", {fish, cat});
     expect({"noun_cat", "noun_kitten"}, R"(["noun_fish", "noun_dog"])", {cat, dog});
+    expect({"noun_cow", "noun_cat"}, R"(["noun_fish", "noun_dog"])", {cat, dog}); // there is a cow in the picture
+    expect({"noun_boots", "noun_shoe", "noun_cat"}, R"(["noun_fish", "noun_dog"])", {Noun(Nouns::Boots), cat});
     expect({"noun_kitten", "noun_cat"}, R"(["noun_cat", "noun_kitten"])", {Noun(Nouns::Kitten), cat}); // nothing else
 }
 
