@@ -89,8 +89,10 @@ struct FramePhrases {
         return correct == Templates::Empty ? Phrase() : PhraseKind{correct, words...};
     }
 
+    // A wrong answer to a question belongs into the log, even if nothing is said about it.
     template <class... Words>
     Phrase Incorrect(Words... words) const {
+        if (HasPrompt() && !HasIncorrect()) (lessonActions.CheckRejectedUnit(words, {}), ...);
         return Say(incorrect, &Actions::CheckRejectedUnit, words...);
     }
 

@@ -60,7 +60,7 @@ public:
     Phrase GetPrompt(const Interactions& acceptable) override;
     Phrase GetCorrect(Interaction correct) override { return phrases.Correct(words.Of(correct)); }
     Phrase GetIncorrect(Interaction incorrect, const Interactions&) override {
-        return phrases.HasIncorrect() ? phrases.Incorrect(words.Of(incorrect)) : Phrase();
+        return phrases.Incorrect(words.Of(incorrect));
     }
 
 private:

@@ -72,8 +72,9 @@ TEST_F(Frames, WhatIsSaidDecidesWhatTheLessonHears) {
     } cases[] = {
         {NounPhrases::Empty, NounPhrases::Empty, NounPhrases::Empty, "labelled Dog"},
         {NounPhrases::Empty, NounPhrases::HereIs, NounPhrases::NoNot, "labelled Dog, rejected Dog NoNot"},
-        {NounPhrases::WhereIs, NounPhrases::HereIs, NounPhrases::Empty, "prompted Dog WhereIs, accepted Dog HereIs"},
-        {NounPhrases::WhereIs, NounPhrases::Empty, NounPhrases::Empty, "prompted Dog WhereIs"},
+        {NounPhrases::WhereIs, NounPhrases::HereIs, NounPhrases::Empty,
+         "prompted Dog WhereIs, accepted Dog HereIs, rejected Dog "},
+        {NounPhrases::WhereIs, NounPhrases::Empty, NounPhrases::Empty, "prompted Dog WhereIs, rejected Dog "},
     };
     for (const auto& [prompt, correct, incorrect, heard] : cases) {
         NounUIF one({actions, prompt, correct, incorrect}, Noun(Nouns::Dog));
