@@ -40,9 +40,9 @@ jbyteArray ToBytes(JNIEnv& java, const std::string& text) {
 // The process has one player at most. While it plays, it takes the host's messages, from whatever thread.
 bool isThere = false; // it may still be starting, or ending
 Device* receiver = nullptr;
-bool isAwaited = false; // a new activity waits for the greeting of the player that runs
-std::mutex playerMutex; // of all these
-std::condition_variable changed;
+bool isAwaited = false;                       // a new activity waits for the greeting of the player that runs
+std::mutex playerMutex;                       // of all these
+auto& changed = *new std::condition_variable; // when the app exits, an activity may still wait
 
 // A method of the activity that a static field of the class holds, and the texts that it gets.
 struct ActivityCall {
@@ -62,8 +62,9 @@ public:
     void CallHost(const HostCall& call) override {
         orientation = ScreenOrientation::Automatic; // it may be a new activity
         if (call.text) return Tell({call.className, call.field, call.method, {*call.text}});
-        if (!MayGreet() || !Call({call.className, call.field, call.method, {}})) return;
+        if (!MayGreet()) return;
         for (ActivityCall& missed : std::exchange(missedCalls, {})) Tell(std::move(missed));
+        Call({call.className, call.field, call.method, {}});
     }
 
     // The app asks the family itself, when it saves.
@@ -91,10 +92,11 @@ private:
         Call({"OverrideUnityActivity", "instance", "turnScreen", {std::string(NameOf(orientation))}}); // or later anew
     }
 
-    // A player that closes leaves a new activity to the next player.
+    // From its first greeting on, the player takes messages. One that closes leaves a new activity to the next player.
     bool MayGreet() const {
         const std::lock_guard lock(playerMutex);
         if (isAwaited && device->isClosing) return false;
+        receiver = device;
         isAwaited = false;
         changed.notify_all();
         return true;
@@ -102,7 +104,7 @@ private:
 
     void Ask(const char* method, Texts texts) { Tell({"OverrideUnityActivity", "instance", method, std::move(texts)}); }
 
-    // What nobody hears now, the next activity hears after its greeting.
+    // What nobody hears now, the next activity hears before its greeting.
     void Tell(ActivityCall call) {
         if (!Call(call)) missedCalls.push_back(std::move(call));
     }
@@ -131,7 +133,7 @@ private:
     JNIEnv& java;
     const jclass player;
     const jmethodID callHost;
-    const Device* device = nullptr;
+    Device* device = nullptr;
     ScreenOrientation orientation = ScreenOrientation::Automatic;
 };
 
@@ -211,7 +213,7 @@ void Play(JNIEnv& java, jclass player, jobjectArray options, jobjectArray names)
     Device& device = run.world.System<Device>();
     Describe(device, ToTexts(java, names));
     run.world.System<Cameras>().input = camera;
-    const During<Device*> receiving(receiver, &device);
+    const During<Device*> receiving(receiver, nullptr); // until it greets
     run.Play();
 }
 
@@ -235,7 +237,7 @@ JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_send(JNIEnv* java, jclass
 
 JNIEXPORT void JNICALL Java_lesson_player_LessonPlayer_showCamera(JNIEnv* java, jclass, jobject buffer, jint width,
                                                                   jint height, jint rowBytes, jint degrees) {
-    const auto* from = static_cast<const std::uint8_t*>(java->GetDirectBufferAddress(buffer));
+    const auto* from = buffer ? static_cast<const std::uint8_t*>(java->GetDirectBufferAddress(buffer)) : nullptr;
     const jlong needed = jlong(height - 1) * rowBytes + 4 * jlong(width);
     if (!from || width < 1 || height < 1 || rowBytes < 4 * jlong(width) ||
         java->GetDirectBufferCapacity(buffer) < needed) {

@@ -35,6 +35,7 @@ public final class LessonPlayer {
          */
         default void saveToGallery(String file, String album) {}
 
+        /** No game of ours calls it. */
         default void share(String file, String subject, String text) {}
 
         default void setCrashReportUser(String id) {}
