@@ -28,6 +28,7 @@
 #include "engine/video/Mp4Recorder.h"
 #include "framework/Installers.h"
 #include "gamescene/Installers.h"
+#include "speech/video/VideoStorageService.h"
 #include "units/Installers.h"
 
 namespace Player {
@@ -138,6 +139,7 @@ void Run::Prepare() {
     Disk::assetsFolder = options.assets;
     Disk::dataFolder = options.data.empty() ? UsersFolder() : options.data;
     Disk::DeleteUnfinished(Disk::dataFolder);
+    Quillo::VideoPractice::VideoStorageService().FinishSaving();
     Mp4Recorder::DeleteAll(); // a child's film that was neither finished nor sent
     const std::string scenes = Disk::Join(Disk::assetsFolder, "scenes");
     if (!Disk::Exists(scenes)) {

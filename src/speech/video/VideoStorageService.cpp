@@ -19,6 +19,7 @@ namespace {
 
 constexpr auto indexFolder = "videostoragedata";
 constexpr auto indexFile = "videostoragedata/videostoragedata.json";
+constexpr std::string_view newIndex = ".new"; // after the name of the recording that it waits for
 
 std::string InDataFolder(std::string_view path) { return Disk::Join(Disk::dataFolder, path); }
 
@@ -47,23 +48,48 @@ std::string VideoStorageService::SaveVideo(const std::string& taskId, const std:
     const std::string folder = FolderFor({taskType, taskId, childId});
     const std::string file = folder + "/response.mp4";
     const Time now = std::chrono::system_clock::now();
+    Disk::MakeFolder(InDataFolder(folder));
     const Json video = Json::Members{
         {"taskId", taskId},           {"taskType", taskType},
         {"childId", childId},         {"file", file},
         {"uploaded", false},          {"expiresAt", TimeText(now + std::chrono::days(7))},
         {"createdAt", TimeText(now)}, {"videoId", NewGuid()},
     };
+    Store(video, recordedFile);
+    return InDataFolder(file);
+}
+
+void VideoStorageService::Store(const Json& video, const std::string& recordedFile) const {
     Json::List videos = ReadAllMeta(); // while nothing has been changed yet
     std::erase_if(videos, [&](const Json& other) { return Replaces(video, other); });
     videos.push_back(video);
-    Disk::MakeFolder(InDataFolder(folder));
     // All that needs room on the disk comes before the video and its index take their places.
-    const std::string newIndex = InDataFolder(fmt::format("{}/new.json", indexFolder));
+    const std::string name = recordedFile.substr(recordedFile.rfind('/') + 1);
+    const std::string waiting = InDataFolder(fmt::format("{}/{}{}", indexFolder, name, newIndex));
     Disk::MakeFolder(InDataFolder(indexFolder));
-    Disk::Write(newIndex, Json(videos).Write());
-    Disk::Move(recordedFile, InDataFolder(file));
-    Disk::Move(newIndex, InDataFolder(indexFile));
-    return InDataFolder(file);
+    Disk::Write(waiting, Json(videos).Write());
+    try {
+        Disk::Move(recordedFile, InDataFolder(*video["file"].If<std::string>()));
+        Disk::Move(waiting, InDataFolder(indexFile));
+    } catch (...) {
+        Disk::Delete(waiting);
+        throw;
+    }
+}
+
+void VideoStorageService::FinishSaving() const try {
+    const std::string folder = InDataFolder(indexFolder);
+    if (!Disk::Exists(folder)) return;
+    for (const Disk::File& file : Disk::ListFiles(folder)) {
+        if (!file.name.ends_with(newIndex)) continue;
+        const std::string waiting = Disk::Join(folder, file.name);
+        const Json video = Json::Parse(Disk::Read(waiting)).If<Json::List>()->back();
+        const std::string recorded = InDataFolder(file.name.substr(0, file.name.size() - newIndex.size()));
+        Store(video, Disk::Exists(recorded) ? recorded : InDataFolder(*video["file"].If<std::string>()));
+        Disk::Delete(waiting);
+    }
+} catch (const std::exception&) { // its text may quote the index
+    Log::Error("The index of videos may lack the last one");
 }
 
 Json::List VideoStorageService::ReadAllMeta() const {

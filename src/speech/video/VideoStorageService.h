@@ -15,9 +15,15 @@ public:
     std::string SaveVideo(const std::string& taskId, const std::string& taskType, const std::string& childId,
                           const std::string& recordedFile) const;
 
+    // A player that was killed meanwhile leaves this to the next one, at its start.
+    void FinishSaving() const;
+
     // The index, with what others have changed in it or added; empty without one. One that can't be understood is set
     // aside, under a name of its own.
     Engine::Json::List ReadAllMeta() const;
+
+private:
+    void Store(const Engine::Json& video, const std::string& recordedFile) const;
 };
 
 } // namespace Quillo::VideoPractice

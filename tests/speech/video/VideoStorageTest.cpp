@@ -97,6 +97,20 @@ TEST_F(VideoStorage, LeavesAllAsItWasWhenTheIndexCannotBeWritten) {
     EXPECT_THAT(storage.ReadAllMeta(), SizeIs(1));
 }
 
+TEST_F(VideoStorage, FinishesWhatAKilledPlayerHasBegun) {
+    for (const char* place : {"recorded.mp4", "videoresponses/practice/4/sam/response.mp4"}) {
+        Save("4", "practice", "sam", "first");
+        const std::string index = Disk::Read(Path("videostoragedata/videostoragedata.json"));
+        Save("5", "practice", "sam", "of another task"); // the host may have changed the index, too
+        Disk::Write(Path("videostoragedata/recorded.mp4.new"), index);
+        Disk::Write(Path(place), "second");
+        storage.FinishSaving();
+        EXPECT_EQ(Disk::Read(Path("videoresponses/practice/4/sam/response.mp4")), "second") << place;
+        EXPECT_THAT(Json(storage.ReadAllMeta()).Write(), testing::HasSubstr(index.substr(index.rfind('{'))));
+        EXPECT_THAT(Disk::ListFiles(Path("videostoragedata")), SizeIs(1));
+    }
+}
+
 TEST_F(VideoStorage, RefusesNamesThatLeadElsewhere) {
     for (const std::string& name : std::vector<std::string>{".", "..", "../4", "/etc", "a\\b", "a\nb"}) {
         EXPECT_THROW(Save(name, "practice", "sam", ""), std::invalid_argument) << name;
