@@ -35,6 +35,7 @@ protected:
     void OnApplicationPaused(bool isPaused) override {
         if (isPaused) lessonLogging->SaveSoFar();
     }
+    void OnApplicationQuit() override { lessonLogging->SaveSoFar(); }
 
 private:
     void Load(Contexts context);

@@ -49,11 +49,12 @@ LessonLogFiles::LessonLogFiles() {
 void LessonLogFiles::Save(std::string text, bool isOver) {
     files.back().text = std::move(text);
     files.back().isOver = isOver;
-    std::erase_if(files, Write);
+    TryAgain();
     if (isOver) files.emplace_back();
 }
 
 bool LessonLogFiles::Write(const File& file) {
+    if (file.text.empty()) return false; // nothing has been played
     try {
         Disk::MakeFolder(Folder(AppFilePathDirectory::UnfinishedLessons));
         if (!file.isOver) {

@@ -14,8 +14,10 @@ public:
     // Gives the host what was left over when the app was killed.
     LessonLogFiles();
 
-    // The whole log of the present lesson as it is now. What can't be written is tried again with the next call.
+    // The whole log of the present lesson as it is now.
     void Save(std::string text, bool isOver);
+    // What could not be written.
+    void TryAgain() { std::erase_if(files, Write); }
 
 private:
     struct File {

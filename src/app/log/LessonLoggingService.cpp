@@ -214,7 +214,7 @@ void LessonLoggingService::OnInactivity(const Interactions& acceptable, const In
 }
 
 void LessonLoggingService::Save(bool isOver) {
-    if (!lesson) return;
+    if (!lesson) return files.TryAgain();
     LessonData log = *lesson;
     log.endTime = Now();
     if (game) log.games.emplace_back(*game).endTime = Now();

@@ -24,7 +24,7 @@ public:
     void StartLogging(std::string freePlayGame = {});
     // Writes the log into a new file; nothing if no game has started.
     void StopLogging();
-    // Keeps what there is by now: the app may be ended without notice.
+    // Keeps what there is by now, also of earlier lessons: the app may be ended without notice.
     void SaveSoFar() { Save(false); }
 
     // Goes to the record of the game being played; between two games it is dropped.

@@ -210,8 +210,8 @@ TEST_F(LessonLog, IsKeptUntilItCanBeWritten) {
         play();
         play();
         Disk::Delete(folder);
-        play();
-        EXPECT_EQ(Collect().size(), 3u) << folder;
+        logging.SaveSoFar();
+        EXPECT_EQ(Collect().size(), 2u) << folder;
     }
 }
 
