@@ -126,7 +126,7 @@ TEST(MasterGameController, TellsOfNamesThatNobodyGivesAMeaning) {
         {"name": "Activity", "SaveIntToStore": {"variables": {"lives": 3}},
          "MasterGameController": {"loadedEventId": "go", "loadingCallbacks": ["Activity.Load"]},
          "SceneTriggerRouter": {"paths": [{"trigger": "Go", "node": "Story"}]}},
-        {"name": "Story", "SaveBoolToStoreBlock": {"storeKeyToSaveTo": "won"}, "children": [
+        {"name": "Story", "active": false, "SaveBoolToStoreBlock": {"storeKeyToSaveTo": "won"}, "children": [
             {"name": "Gates", "IfIntIsGate": {"intResource": "lives"},
              "IfBoolIsGate": [{"boolResource": "won"}, {"boolResource": "wonn"}]},
             {"name": "End", "EndGameBlock": {"controller": {"storeId": "root"}}}]}]})");

@@ -31,8 +31,8 @@ public:
     const std::string& GetValue() const { return variableValue; }
     std::vector<std::string> GetValues() const { return Engine::Split(variableValue, ','); }
 
-    // Has somebody of the scene take the value. One that it can't take gives way to the usual one, for all who hear of
-    // the variable after this.
+    // Has somebody of the scene take the value. One that it can't take gives way to the usual one, and all hear of the
+    // variable anew.
     template <class Take>
     void LetTake(const Engine::Component& taker, const Take& take) {
         try {

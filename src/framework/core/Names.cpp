@@ -52,7 +52,7 @@ void ReportLooseNames(const World& world, const GameStore& store) {
     const FieldType& sent = TypeOf<EventNameProperty>();
     const FieldType& heard = TypeOf<HeardEventProperty>();
     Uses uses{{&read, {}}, {&saved, {}}, {&numbered, {}}, {&sent, {}}, {&heard, {}}};
-    for (const Ref<Component>& component : world.FindAll<Component>()) {
+    for (const Ref<Component>& component : world.FindAll<Component>(SceneObject::Which::All)) {
         for (const Field& field : ClassTable::Of(*component).fields) {
             if (NeedsNoListener(*component, field)) continue;
             Collect(field.in(component.Get()), field.type(), *component, uses);

@@ -51,7 +51,11 @@ public:
         if (game) KeepWordsApart(chosen.emplace(*game->zorbelConfig));
         for (InputVariable& variable : variableValues) {
             if (!variable.setValueManually) Configure(variable, chosen);
-            variable.onLoad.Raise(variable);
+            std::string told;
+            do { // until nobody refuses it
+                told = variable.variableValue;
+                variable.onLoad.Raise(variable);
+            } while (told != variable.variableValue);
         }
     }
     void SaveToStore(GameStore& store) {

@@ -73,11 +73,15 @@ public:
     bool useVariableValueAsTargetString = false;
 
     void LoadVariable(InputVariable& variable) {
-        loaded.push_back(useVariableValueAsTargetString ? variable.variableValue : variable.variableName);
+        if (std::exchange(last, &variable) == &variable) loaded->pop_back(); // somebody has refused the other value
+        loaded->push_back(useVariableValueAsTargetString ? variable.variableValue : variable.variableName);
     }
 
 protected:
-    std::vector<std::string> loaded;
+    const std::shared_ptr<TargetList> loaded = Make<TargetList>();
+
+private:
+    const InputVariable* last = nullptr;
 };
 
 // Several interactions may be about the same: then each variable counts for as many.
@@ -89,7 +93,7 @@ public:
 protected:
     std::vector<std::string> Targets(std::size_t) const override {
         std::vector<std::string> targets;
-        for (const std::string& each : loaded) targets.insert(targets.end(), multiSize, each);
+        for (const std::string& each : *loaded) targets.insert(targets.end(), multiSize, each);
         if (randomiseTargets) Utilities::Shuffle(targets);
         return targets;
     }
@@ -102,24 +106,23 @@ COMPONENT(VariableLayerTargetMapBuilder, TargetMapBuilder,
 class SingleVariableLayerTargetMapBuilder : public FromVariables<TargetMapBuilder> {
 protected:
     std::vector<std::string> Targets(std::size_t interactionCount) const override {
-        if (loaded.empty() || loaded.back().empty()) return {};
-        return std::vector<std::string>(interactionCount, loaded.back());
+        if (loaded->empty() || loaded->back().empty()) return {};
+        return std::vector<std::string>(interactionCount, loaded->back());
     }
 };
 
 COMPONENT(SingleVariableLayerTargetMapBuilder, TargetMapBuilder,
           FIELDS(useVariableValueAsTargetString) OPERATIONS(LoadVariable))
 
-// Saves a mere list of targets.
+// Saves a mere list of targets, which goes on filling.
 class UnitsListToStore : public FromVariables<Component> {
 public:
     bool randomiseUnits = false;
     SavedKeyProperty storeKeyToUseForSavingMap;
 
     void SaveMapToStore(GameStore& store) const {
-        const auto list = Make<TargetList>();
-        static_cast<std::vector<std::string>&>(*list) = randomiseUnits ? Utilities::Randomise(loaded) : loaded;
-        store.Save(storeKeyToUseForSavingMap, list);
+        if (randomiseUnits) Utilities::Shuffle(*loaded);
+        store.Save(storeKeyToUseForSavingMap, loaded);
     }
 };
 

@@ -47,6 +47,20 @@ TEST(TargetMaps, TellWhatTheInteractionsAreAbout) {
     EXPECT_EQ(MapOf("\"UnitsListToStore\": {" + values + "}", "[]"), "tea milk ");
 }
 
+TEST(TargetMaps, FollowALessonWhoseWordsAreRefused) {
+    ActivityStage stage;
+    stage.BeginGame({{"word0", "tea"}, {"word1", "mud"}});
+    stage.Load(R"({"objects": [{"name": "Words", "SaveToLoadedStore": {"handlers": "Words.SaveMapToStore"},
+         "UnitsListToStore": {"useVariableValueAsTargetString": true, "storeKeyToUseForSavingMap": "words"}},
+        {"name": "Jug", "ResourceAssetLoadingController": {"only": ["tea", "milk"]}},
+        {"name": "Cup", "ZorbelConfigurationInput": {"sets": [{"prefix": "word", "counts": [2],
+            "variable": {"variableValue": "milk", "onLoad": ["Words.LoadVariable", "Jug.Register"]}}]},
+         "InvokeUnityEventBlock": {"eventsToInvoke": ["Words.Load", "Cup.OnLoad"]}}]})");
+    stage.Get<CommandBlock>("Cup").Run();
+    EXPECT_THAT(*stage.Store().First<TargetList>("words"), ElementsAre("tea", "milk")) << "the list goes on filling";
+    stage.TakeLog();
+}
+
 TEST(TargetMaps, AreNotMadeForOtherLayersOrNumbers) {
     const std::string key = R"("storeKeyToUseForSavingMap": "map")";
     const std::string builder = "InvokeUnityEventBlock of Cups: ";
