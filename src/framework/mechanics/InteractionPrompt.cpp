@@ -71,15 +71,18 @@ private:
         Reset();
     }
 
-    // Follows a place that moves.
+    // Lands also on a place that moves, in the time that the way takes at the start.
     Routine Travel(Ref<SceneObject> to, float speed) {
-        while (to && prompt->transform.Position() != to->transform.Position()) {
+        const auto distance = [&] { return glm::distance(prompt->transform.Position(), to->transform.Position()); };
+        const glm::vec3 start = prompt->transform.Position();
+        const float way = distance();
+        for (float covered = 0; to && distance() >= 0.05f;) {
             co_await Engine::NextFrame();
             if (isPaused || !to) continue;
-            const float step = speed * world.clock.FrameSeconds();
-            prompt->transform.SetPosition(
-                Engine::MoveTowards(prompt->transform.Position(), to->transform.Position(), step));
+            covered += speed * world.clock.FrameSeconds();
+            prompt->transform.SetPosition(Engine::Blend(start, to->transform.Position(), covered / way));
         }
+        if (to) prompt->transform.SetPosition(to->transform.Position());
     }
     Routine Wait(float seconds) {
         for (float waited = 0; waited < seconds;) {

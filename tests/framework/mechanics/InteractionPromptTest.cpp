@@ -42,6 +42,19 @@ TEST_F(InteractionPrompt, ShowsHowToDrag) {
     EXPECT_EQ(Place("Pointer"), Place("Hand"));
 }
 
+TEST_F(InteractionPrompt, LandsOnWhatRunsAwayFromIt) {
+    Run("Drag");
+    const float way = 8; // in a second
+    for (int frame = 0; frame < 58; ++frame) {
+        stage.Frame();
+        stage["Ball"].transform.SetPosition(Place("Ball") - glm::vec3(way / 60, 0, 0));
+    }
+    EXPECT_FALSE(IsPressing());
+    stage.Play(0.1);
+    EXPECT_TRUE(IsPressing());
+    EXPECT_TRUE(Engine::NearlyEqual(Place("Pointer"), Place("Ball")));
+}
+
 TEST_F(InteractionPrompt, BeginsWhereItIsSeenAlready) {
     stage["Pointer"].SetActive(true);
     stage["Finger"].transform.SetLocalScale({2, 2, 1});
