@@ -31,14 +31,9 @@ Routine CurvyMovementController::PlayAfterDelay() {
 
 void CurvyMovementController::OnEndReached() {
     if (!loopType.IsOverAfter(++completedAnimations)) return;
+    completedAnimations = 0;
     Stop();
     SplineFollower::Stop();
-}
-
-void CurvyMovementController::Stop() {
-    start.Stop();
-    completedAnimations = 0;
-    SplineFollower::Pause();
 }
 
 void CurvyMovementController::Pause() {

@@ -14,9 +14,10 @@ public:
     TweenLoopType loopType; // what it does at the end of the spline; it turns nothing about
 
     void StartAnimation();
-    void Stop(); // where it is; only at the end of its passes can it return to the beginning
+    // Whoever starts it again has it go on from there, and the passes so far count, too.
     void Pause();
-    void Resume() { StartAnimation(); } // the passes before the pause count, too
+    void Stop() { Pause(); } // only at the end of its passes can it return to the beginning
+    void Resume() { StartAnimation(); }
 
     // Or to be stopped, paused or hidden.
     Routine WaitForAnimationToFinish();

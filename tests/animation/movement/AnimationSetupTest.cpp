@@ -137,7 +137,11 @@ TEST_F(AnimationStepTest, AWayAlongASplineIsTakenAsOftenAsItShallBe) {
     EXPECT_NEAR(start(), 2, frames);
     EXPECT_NEAR(bob.object->transform.Position().x, 0, 0.01);
 
-    // A pause doesn't make it forget that it is on its way back.
+    // Neither a stop nor a pause makes it forget that it is on its way back.
+    bob.StartAnimation();
+    stage.Play(1.5);
+    Play({.animationType = Spline, .stopAnimation = true});
+    EXPECT_NEAR(start(), 0.5, frames);
     bob.StartAnimation();
     stage.Play(1.5);
     bob.Pause();
