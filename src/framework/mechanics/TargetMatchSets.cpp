@@ -90,6 +90,12 @@ public:
         return InteractionsThatAre(MatchStates::Hidden, current || next == items.end() ? current : next->target);
     }
 
+protected:
+    // In the master scene the map comes later: there the first answer asks for it.
+    void OnStart() override {
+        if (store->First<TargetMap>(keyForMap.savedString)) Init();
+    }
+
 private:
     struct Item {
         Interaction interaction;

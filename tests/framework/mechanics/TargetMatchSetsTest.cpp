@@ -38,7 +38,7 @@ public:
                 {"controllerProperty": "Judge", "interactionToSave": "Unrevealed", "keyOrPrefix": "mate"}},
             {"name": "Rest", "SaveTargetMatchSetInteractionToStoreBlock":
                 {"controllerProperty": "Judge", "interactionToSave": "Hidden", "saveAll": true, "keyOrPrefix": "rest"}}]})");
-        Get<CommandBlock>("Begin").Run();
+        Frame();
         Get<InteractionCollectionController>().Enable();
     }
 
@@ -62,8 +62,13 @@ TEST(TargetMatchSets, AcceptWhatBelongsTogether) {
 
 TEST(TargetMatchSets, KnowWhatMatchesWhenTheyTellOfTheFirst) {
     Cards cards(R"(, "revealedEvent": "open")");
+    cards.Get<CommandBlock>("Mate").Run();
+    EXPECT_EQ(cards.Store().First<Interaction>("mate"), TapInteraction{1});
     EXPECT_EQ(cards.Turn(4), "open | first | card");
     EXPECT_EQ(cards.Store().First<Interaction>("mate"), TapInteraction{3});
+    cards.Get<CommandBlock>("Begin").Run();
+    cards.Get<CommandBlock>("Mate").Run();
+    EXPECT_EQ(cards.Store().First<Interaction>("mate"), TapInteraction{1}) << "nothing is revealed";
 }
 
 TEST(TargetMatchSets, MayLeaveAMismatchOpen) {
