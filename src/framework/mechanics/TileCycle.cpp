@@ -85,6 +85,7 @@ Routine TileCycleController::StopAtCascadingTiles(float seconds, std::vector<int
         const float toStop = row.direction == Directions::Left ? way : -way;
         Move(row, row.direction, row.speed, least + Around(row, toStop - least));
         seconds = row.remaining * distance / row.speed;
+        if (!row.IsMoving()) rowStopped.Raise(); // it stands there already
     }
     while (IsAnimating()) {
         co_await Engine::NextFrame();

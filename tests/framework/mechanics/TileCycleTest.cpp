@@ -33,6 +33,7 @@ public:
             {"name": "Stop", "SpinCascadingTileCycleControllerBlock":
                 {"controllerProperty": "Reel", "timeUntilCascade": 1, "columns": [2, 2, {"storeId": "last"}],
                  "onRowStop": {"Ann.Say": "heard"}}},
+            {"name": "At once", "SpinCascadingTileCycleControllerBlock": {"controllerProperty": "Reel", "columns": [2, 2, 2]}},
             {"name": "Aligned", "IfTileCycleIsAlignedGate": {"controllerProperty": "Reel"}}]})");
     }
 
@@ -83,6 +84,7 @@ TEST(TileCycle, StopsRowByRowWhereItIsTold) {
     EXPECT_GE(reel.world.clock.Now() - start, 1);
     EXPECT_EQ(reel.Middle(), "222");
     EXPECT_TRUE(reel.IsAligned());
+    EXPECT_EQ(reel.Run("At once"), "row | row | row | all") << "they stand there already";
     reel.Store().Save("last", 1);
     reel.Run("Stop");
     EXPECT_EQ(reel.Middle(), "221");
