@@ -28,10 +28,11 @@ void DiskBundle::Unload() {
     isOpen = false;
 }
 
-const std::string* DiskBundle::Find(std::string_view key) {
+const std::string* DiskBundle::Find(std::string_view key, bool isJson) {
     const auto& names = GetAllAssetNames();
-    const auto file =
-        std::ranges::find(names, key, [](std::string_view name) { return name.substr(0, name.rfind('.')); });
+    const auto file = std::ranges::find_if(names, [&](std::string_view name) {
+        return name.substr(0, name.rfind('.')) == key && name.ends_with(".json") == isJson;
+    });
     return file == names.end() ? nullptr : &*file;
 }
 

@@ -15,6 +15,8 @@ namespace Engine {
 //
 //     { "sprite": "pictures/words/cat.svg", "colour": "#f7a072", "scale": [0.5, 0.5, 1] }
 struct SpriteAsset {
+    static constexpr bool isJson = true;
+
     SpriteAsset() = default;
     explicit SpriteAsset(const std::string& file);
 
@@ -29,6 +31,8 @@ struct SpriteAsset {
 //
 //     { "pieces": ["puzzles/cat/ears.svg", "puzzles/cat/body.svg", "puzzles/cat/paws.svg"] }
 struct PuzzleAsset {
+    static constexpr bool isJson = true;
+
     PuzzleAsset() = default;
     explicit PuzzleAsset(const std::string& file);
 

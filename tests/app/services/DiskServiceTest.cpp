@@ -14,6 +14,7 @@ namespace {
 using namespace Engine;
 using namespace Exceptions;
 using testing::ElementsAre;
+using testing::EndsWith;
 using testing::IsEmpty;
 using testing::MatchesRegex;
 
@@ -84,6 +85,10 @@ struct Word {
     explicit Word(std::string path) : path(std::move(path)) {}
     std::string path;
 };
+struct Picture : Word {
+    using Word::Word;
+    static constexpr bool isJson = true;
+};
 
 TEST_F(DiskServiceTest, ABundleGivesItsAssetsByName) {
     disk.SaveToDiskAt("", "bundles/android/words/red,ball.wav", true);
@@ -97,7 +102,9 @@ TEST_F(DiskServiceTest, ABundleGivesItsAssetsByName) {
 
     words.Unload();
     disk.SaveToDiskAt("", "bundles/android/words/dog.wav", true);
-    EXPECT_TRUE(words.Load<Word>("dog"));
+    disk.SaveToDiskAt("", "bundles/android/words/dog.json", true);
+    EXPECT_THAT(words.Load<Word>("dog")->path, EndsWith("dog.wav"));
+    EXPECT_THAT(words.Load<Picture>("dog")->path, EndsWith("dog.json"));
     EXPECT_EQ(words.Load<Word>("red,ball"), ball);
 
     DiskBundle missing("missing");
