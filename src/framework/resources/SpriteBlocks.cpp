@@ -91,7 +91,9 @@ public:
                 fmt::format("The number of renderers ({}) must match the number of sprites in resource ({})",
                             rendererConfigs.size(), pieces->size()));
         }
-        for (std::size_t i = 0; i < pieces->size(); ++i) rendererConfigs[i].Fetch(store)->sprite = (*pieces)[i];
+        std::vector<SpriteRenderer*> renderers; // of which none changes when one is missing
+        for (const SpriteRendererProperty& each : rendererConfigs) renderers.push_back(&*each.Fetch(store));
+        for (std::size_t i = 0; i < pieces->size(); ++i) renderers[i]->sprite = (*pieces)[i];
     }
 };
 

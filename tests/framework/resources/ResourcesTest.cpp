@@ -135,7 +135,8 @@ TEST_F(Resources, ComeFromBundlesToo) {
         "SetSpriteRendererPropertiesBlock": {"sprites": [{"rendererConfig": "Shadow", "example": "Hero",
             "fromExample": ["Color", "OrderInLayer"], "look": {"maskInteraction": "VisibleInsideMask"}}]},
         "SetSpritesFromListResourceBlock": [{"storeKeyForResource": "puzzle", "rendererConfigs": ["Ears", "Paws"]},
-                                            {"storeKeyForResource": "puzzle", "rendererConfigs": ["Ears"]}],
+                                            {"storeKeyForResource": "puzzle", "rendererConfigs": ["Ears"]},
+                                            {"storeKeyForResource": "puzzle", "rendererConfigs": ["Shadow", {"storeId": "nobody"}]}],
         "SetMaskFromSpriteReferenceBlock": {"masksToUpdate": [{"maskToUpdate": "Hole", "spriteReference": "Shadow"}]},
         "SetSpriteFromDynamicInteraction": {"storeKeyForResource": "hero", "tapId": 1, "units": ["Answer 0", "Answer 1"], "unchanged": ["Color"]})"),
               "no failure");
@@ -160,10 +161,12 @@ TEST_F(Resources, ComeFromBundlesToo) {
     EXPECT_EQ(stage.Get<SpriteRenderer>("Paws").sprite, Asset<Sprite>::Named("paws.svg"));
     EXPECT_EQ(FailureOf([&] { blocks[3]->Run(); }),
               "The number of renderers (1) must match the number of sprites in resource (2)");
-    blocks[4]->Run();
+    EXPECT_ANY_THROW(blocks[4]->Run());
+    EXPECT_EQ(shadow.sprite, hero.sprite) << "nothing has changed when one of them can't";
+    blocks[5]->Run();
     EXPECT_EQ(stage.Get<Engine::SpriteMask>("Hole").sprite, hero.sprite);
     EXPECT_EQ(stage["Hole"].transform.Position(), stage["Shadow"].transform.Position());
-    blocks[5]->Run();
+    blocks[6]->Run();
     EXPECT_FALSE(stage.Get<SpriteRenderer>("Answer 0").sprite);
     EXPECT_EQ(stage.Get<SpriteRenderer>("Answer 1").sprite, hero.sprite);
     EXPECT_EQ(stage.Get<SpriteRenderer>("Answer 1").colour, Colour());
