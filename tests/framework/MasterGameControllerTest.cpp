@@ -69,7 +69,7 @@ TEST(MasterGameController, LeavesOnceAndAsItWasFirstTold) {
     };
     for (const auto& [first, second, after, told] : cases) {
         ActivityStage stage;
-        stage.Load(Activity(R"(["Ann.Activate"])", R"([{"Ann.Say": "bye"}])"));
+        stage.Load(Activity(R"([null, "Ann.Activate"])", R"([{"Ann.Say": "bye"}])"));
         stage.Play(after);
         auto& ui = stage.Service<GameUiOverlay>();
         (ui.*first)();

@@ -70,7 +70,7 @@ public:
             Add(*text, nullptr);
         } else if (const auto* members = json.If<Json::Members>()) {
             for (const auto& [name, argument] : *members) Add(name, &argument);
-        } else {
+        } else if (!json.IsNull()) {
             reading.ReportKind("the name of an operation", json);
         }
     }

@@ -6,7 +6,7 @@ namespace Quillo::Zorbel {
 
 using namespace Engine;
 
-RECORD(AudioSourceSettingsProperty, FIELDS(blockForPlayCount, loopForEver, loopTimes, loopDelay, preDelay))
+RECORD(AudioSourceSettingsProperty, FIELDS(blockForPlayCount, loopForEver, loopTimes, loopDelay, preDelay, postDelay))
 COMPONENT(AudioSourceController, Component, FIELDS(source) OPERATIONS(Stop))
 
 void AudioSourceController::Play(const AudioSourceSettingsProperty& settings) {

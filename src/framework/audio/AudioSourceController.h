@@ -14,6 +14,7 @@ struct AudioSourceSettingsProperty {
     int loopTimes = 0;        // plays after the first
     float loopDelay = 0;      // seconds between two plays
     float preDelay = 0;       // seconds before the first
+    float postDelay = 0;      // seconds after the last, for which nobody waits
 
     int PlayCount() const { return std::max(loopTimes, 0) + 1; }
     int BlockingPlayCount() const { return loopForEver ? blockForPlayCount : std::min(blockForPlayCount, PlayCount()); }
