@@ -89,8 +89,9 @@ void SaveScoreResult(const ScoreResult& result) {
 
 } // namespace
 
-AudioRecordingService::AudioRecordingService(World& world, const Services::ConfigService& config)
-    : world(world), reader(config), http(Make<Network::HttpService>(world)) {}
+AudioRecordingService::AudioRecordingService(World& world, const Services::ConfigService& config,
+                                             UnitMappingShim& words)
+    : world(world), reader(config), words(words), http(Make<Network::HttpService>(world)) {}
 
 std::string AudioRecordingService::Save(const std::string& name, AudioClip& clip) const {
     MakeSpace();
@@ -119,13 +120,15 @@ WebRequest AudioRecordingService::MakeRequest(const std::string& filename, std::
     const ModuleRouting::UnityConfig& record = reader.config.value();
     std::string url = Services::JsonDiskService().Load<SpeechEndpoints>(endpointsFile, true).For(record);
     CheckEndpoint(url);
+    std::string said; // "orange", although the fruit has the id "uid_orange_fruit"
+    for (const std::string& id : Split(unit, ',')) said += (said.empty() ? "" : ",") + words.SpokenName(id);
     std::string sound = DiskService().GetDataAt(Disk::Join(AudioRecordings, filename), false);
     return {
         .url = std::move(url),
         .method = "POST",
         .headers = {{"Authorization", AuthorizationFor(record.quilloToken.value_or(""))}},
         .form = {
-            {.name = "expected_answer", .contents = GenerateCategoryFromUnit(unit)},
+            {.name = "expected_answer", .contents = GenerateCategoryFromUnit(said)},
             {.name = "file", .contents = std::move(sound), .fileName = "audiofile.wav", .contentType = "audio/wav"}}};
 }
 

@@ -7,6 +7,7 @@
 #include "app/services/HttpService.h"
 #include "engine/scene/Answer.h"
 #include "engine/sound/AudioClip.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Speech {
 
@@ -23,7 +24,7 @@ struct ScoreResult {
 // "manifests/speech.json" names.
 class AudioRecordingService : public Engine::Object {
 public:
-    AudioRecordingService(Engine::World& world, const Services::ConfigService& config);
+    AudioRecordingService(Engine::World& world, const Services::ConfigService& config, UnitMappingShim& words);
 
     // Returns the name of the file within the folder.
     std::string Save(const std::string& name, Engine::AudioClip& clip) const;
@@ -44,6 +45,7 @@ private:
 
     Engine::World& world;
     const Services::ConfigService& reader;
+    UnitMappingShim& words;
     const std::shared_ptr<Network::HttpService> http;
 };
 

@@ -13,10 +13,11 @@ using Zorbel::CommandBlock;
 COMPONENT(SpeechPrompt, CommandBlock,
           FIELDS(speechPrompter, secondsToRecord, childIdKey, promptAudio, loggingConfig, scoreKey))
 
-void SpeechPrompt::Construct(PauseService& pauseService, const Services::ConfigService& config) {
+void SpeechPrompt::Construct(PauseService& pauseService, const Services::ConfigService& config,
+                             UnitMappingShim& words) {
     pause = &pauseService;
     reader = &config;
-    service = Make<AudioRecordingService>(world, config);
+    service = Make<AudioRecordingService>(world, config, words);
 }
 
 Routine SpeechPrompt::Activate() {

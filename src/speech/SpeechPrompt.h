@@ -28,7 +28,7 @@ public:
     Zorbel::SavedKeyProperty scoreKey;  // from 0 to 100
     Zorbel::SavedKeyProperty resultKey; // one of the result codes; may be left out
 
-    void Construct(PauseService& pauseService, const Services::ConfigService& config);
+    void Construct(PauseService& pauseService, const Services::ConfigService& config, UnitMappingShim& words);
 
     Engine::Routine Activate() override;
 

@@ -16,8 +16,8 @@ using testing::HasSubstr;
 class AudioRecordingServiceTest : public testing::Test {
 protected:
     SpeechStage stage;
-    const std::shared_ptr<AudioRecordingService> service =
-        Make<AudioRecordingService>(stage.world, stage.Service<Services::ConfigService>());
+    const std::shared_ptr<AudioRecordingService> service = Make<AudioRecordingService>(
+        stage.world, stage.Service<Services::ConfigService>(), stage.Service<UnitMappingShim>());
     const Asset<AudioClip> clip = ToneClip(0.1);
 };
 

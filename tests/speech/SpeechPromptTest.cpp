@@ -52,7 +52,7 @@ struct Transport : HttpTransport {
 class SpeechPrompt : public testing::Test {
 protected:
     SpeechPrompt() {
-        stage.store.Save("word", "uid_cat");
+        stage.store.Save("word", "uid_orange_fruit");
         stage.store.Save("child", "sam");
         stage.Load(scene);
     }
@@ -100,7 +100,7 @@ TEST_F(SpeechPrompt, ListensToTheChildAndHasItScored) {
     PlayToTheEnd();
     EXPECT_EQ(Outcome(), "73 0") << "it was half as loud as can be: 49 of 100";
     EXPECT_THAT(server.received, AllOf(HasSubstr("POST / "), HasSubstr("\r\nAuthorization: Bearer secret\r\n"),
-                                       HasSubstr("name=\"expected_answer\"\r\n\r\ncat\r\n")));
+                                       HasSubstr("name=\"expected_answer\"\r\n\r\norange\r\n")));
 
     log.StopLogging();
     const auto contents = [&](const char* folder) {
@@ -109,8 +109,8 @@ TEST_F(SpeechPrompt, ListensToTheChildAndHasItScored) {
     };
     EXPECT_THAT(contents("lessons"), AllOf(HasSubstr(R"("EventType":"Score Recording")"), Not(HasSubstr("secret"))));
     EXPECT_THAT(contents("speechscores"),
-                AllOf(HasSubstr(R"("unit":"uid_cat","childId":"sam")"), Not(HasSubstr("secret"))));
-    EXPECT_THAT(stage.FilesIn("audiorecordings"), testing::ElementsAre(testing::StartsWith("sam_uid_cat_")));
+                AllOf(HasSubstr(R"("unit":"uid_orange_fruit","childId":"sam")"), Not(HasSubstr("secret"))));
+    EXPECT_THAT(stage.FilesIn("audiorecordings"), testing::ElementsAre(testing::StartsWith("sam_uid_orange_fruit_")));
     for (const std::string& line : stage.TakeLog()) EXPECT_THAT(line, Not(HasSubstr("secret")));
 }
 

@@ -3,6 +3,7 @@
 #include "app/lesson/LessonFlowStore.h"
 #include "app/lesson/PauseService.h"
 #include "app/log/LessonLoggingService.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::Speech {
 
@@ -19,6 +20,9 @@ ModuleRouting::UnityConfig& BindServices(World& world) {
     services.Bind<Services::LessonLoggingService>();
     services.Bind<PauseService>();
     services.Bind<Zorbel::GameStore>();
+    services.BindMaker<UnitsManifestService>(
+        [](Container&) { return Make<UnitsManifestService>("manifests/units.json"); });
+    services.Bind<UnitMappingShim>();
     return services.Get<Services::ConfigService>().config.emplace();
 }
 
@@ -26,6 +30,8 @@ ModuleRouting::UnityConfig& BindServices(World& world) {
 
 SpeechStage::SpeechStage() : record(BindServices(world)), store(Service<Zorbel::GameStore>()) {
     Disk::dataFolder = data.path;
+    assets.Put("manifests/units.json", R"({"units": [
+        {"key": "noun_orange", "unitValue": "Orange", "unitType": "Noun", "uid": "uid_orange_fruit"}]})");
     record.context = "FreePlay";
     record.enableMicrophone = true;
     record.quilloToken = "secret";
