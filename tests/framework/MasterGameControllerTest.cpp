@@ -1,6 +1,6 @@
 #include "framework/core/MasterGameController.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "app/lesson/PauseService.h"
 #include "framework/ActivityStage.h"
@@ -135,6 +135,18 @@ TEST(MasterGameController, TellsOfNamesThatNobodyGivesAMeaning) {
               "shown | EndGameBlock of Story/End reads \"root\", which nothing saves | "
               "IfBoolIsGate of Story/Gates reads \"wonn\", which nothing saves | "
               "MasterGameController of Activity sends \"go\", which nothing hears");
+}
+
+TEST(MasterGameController, TellsWhatItDoesNotPlayOfTheLesson) {
+    ActivityStage stage;
+    stage.BeginGame({{"word0", "noun_cat"}, {"word1", "noun_cat"}, {"wrod2", "noun_dog"}});
+    stage.Load(R"({"objects": [{"name": "Activity", "MasterGameController": {"loadingCallbacks": ["Activity.OnLoad"]},
+        "ZorbelConfigurationInput": {"variableValues": [{"variableName": "word0", "variableValue": "noun_bed"},
+                                                        {"variableName": "word1", "variableValue": "noun_cup"}]}}]})");
+    stage.Play(0.1);
+    EXPECT_THAT(stage.Told(),
+                testing::EndsWith("shown | The game \"tea\" plays \"noun_cup\" in place of \"noun_cat\" | "
+                                  "The game \"tea\" has no variable \"wrod2\""));
 }
 
 TEST(MasterGameController, IsContentWithNamesThatHaveAMeaning) {

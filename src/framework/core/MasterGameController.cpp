@@ -1,6 +1,7 @@
 #include "framework/core/MasterGameController.h"
 
 #include "engine/scene/World.h"
+#include "framework/core/InputVariable.h"
 
 namespace Quillo::Zorbel {
 
@@ -9,9 +10,11 @@ using namespace Engine;
 COMPONENT(MasterGameController, Component,
           FIELDS(loadedEventId, onLoaded, loadingCallbacks, unloadingCallbacks) OPERATIONS(End, Quit, Skip, Reset))
 
-void MasterGameController::Construct(GameLoading::GameRun& gameRun, GameStore& gameStore) {
+void MasterGameController::Construct(GameLoading::GameRun& gameRun, GameStore& gameStore,
+                                     GameLoading::GameLoadingConfigurationService& configurations) {
     game = &gameRun;
     store = &gameStore;
+    lesson = &configurations;
 }
 
 void MasterGameController::End() {
@@ -25,7 +28,10 @@ Routine MasterGameController::Load() {
     for (const LoadingEvent& callback : loadingCallbacks) co_await Complete(callback);
     game->Begin();
     state = States::Loaded;
-    Run([this] { ReportLooseNames(world, *store); });
+    Run([this] {
+        ReportLooseNames(world, *store);
+        ReportUnplayedValues(world, *lesson);
+    });
     onLoaded.Raise(loadedEventId);
 }
 

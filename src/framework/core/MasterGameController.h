@@ -19,7 +19,8 @@ public:
     std::vector<LoadingEvent> loadingCallbacks;
     std::vector<LoadingEvent> unloadingCallbacks;
 
-    void Construct(GameLoading::GameRun& gameRun, GameStore& gameStore);
+    void Construct(GameLoading::GameRun& gameRun, GameStore& gameStore,
+                   GameLoading::GameLoadingConfigurationService& configurations);
 
     void End();
     void Quit() { game->Quit(); }
@@ -39,6 +40,7 @@ private:
 
     Engine::Ref<GameLoading::GameRun> game;
     Engine::Ref<GameStore> store;
+    Engine::Ref<GameLoading::GameLoadingConfigurationService> lesson;
     States state = States::Unloaded;
 };
 

@@ -26,6 +26,11 @@ struct VariableSet {
 
 RECORD(VariableSet, FIELDS(prefix, counts, variable))
 
+std::shared_ptr<const ZorbelGameConfiguration> GameOf(const GameLoadingConfigurationService& lesson) {
+    const auto current = lesson.Current();
+    return current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
+}
+
 // Gives the variables of an activity the values that the lesson has for them.
 class ZorbelConfigurationInput : public Component {
 public:
@@ -44,9 +49,7 @@ public:
                 variableValues.back().variableName = {set.prefix + place};
             }
         }
-        const auto current = reader->Current();
-        const auto game =
-            current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
+        const auto game = GameOf(*reader);
         std::optional<Values> chosen;
         if (game) KeepWordsApart(chosen.emplace(*game->zorbelConfig));
         for (InputVariable& variable : variableValues) {
@@ -135,5 +138,24 @@ private:
 };
 
 COMPONENT(ZorbelConfigurationInput, Component, FIELDS(variableValues, sets) OPERATIONS(OnLoad, SaveToStore))
+
+void ReportUnplayedValues(const World& world, const GameLoadingConfigurationService& lesson) {
+    const auto game = GameOf(lesson);
+    if (!game) return;
+    std::map<std::string, std::string> played;
+    for (const Ref<ZorbelConfigurationInput>& input : world.FindAll<ZorbelConfigurationInput>()) {
+        for (const InputVariable& variable : input->variableValues) {
+            played[variable.variableName] = variable.variableValue;
+        }
+    }
+    for (const auto& [name, value] : *game->zorbelConfig) {
+        const auto found = played.find(name);
+        if (found == played.end()) {
+            Log::Info("The game \"{}\" has no variable \"{}\"", game->gameId, name);
+        } else if (found->second != value) {
+            Log::Info("The game \"{}\" plays \"{}\" in place of \"{}\"", game->gameId, found->second, value);
+        }
+    }
+}
 
 } // namespace Quillo::Zorbel
