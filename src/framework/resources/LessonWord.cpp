@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/ClassTable.h"
 #include "framework/audio/AudioSourceController.h"
@@ -35,9 +33,7 @@ private:
     Ref<AtomicUnitPackage> Find(const InputVariable& variable) const {
         std::vector<Ref<AtomicUnitPackage>> packages;
         for (const std::string& id : variable.GetValues()) {
-            const Unit word = mapping->FindWord(id);
-            const bool isFit = only.empty() || std::ranges::count(only, word.UnitValue()) > 0;
-            packages.push_back(isFit ? words->GetPackage(word) : nullptr);
+            packages.push_back(mapping->IsAmong(only, id) ? words->GetPackage(mapping->FindWord(id)) : nullptr);
             if (!packages.back()) throw std::runtime_error(fmt::format("The scene has no word \"{}\"", id));
         }
         if (packages.size() < Split(variable.usualValue, ',').size())

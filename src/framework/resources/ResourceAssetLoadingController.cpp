@@ -40,11 +40,7 @@ public:
 
 private:
     void Check(const std::string& word) const {
-        const auto isWord = [&](const std::string& known) {
-            return mapping->CommonName(known) == mapping->CommonName(word);
-        };
-        if (only.empty() || std::ranges::any_of(only, isWord)) return;
-        throw std::runtime_error(fmt::format("\"{}\" is none of its words", word));
+        if (!mapping->IsAmong(only, word)) throw std::runtime_error(fmt::format("\"{}\" is none of its words", word));
     }
     AssetRequest For(const InputVariable& variable, AssetRequest request) const {
         request.resourceId += useValueInKey ? variable.variableValue : variable.variableName;

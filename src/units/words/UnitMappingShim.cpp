@@ -1,5 +1,6 @@
 #include "units/words/UnitMappingShim.h"
 
+#include <algorithm>
 #include <initializer_list>
 #include <stdexcept>
 #include <type_traits>
@@ -94,6 +95,13 @@ std::string UnitMappingShim::SpokenName(std::string_view keyOrUid) {
     const Entry* entry = FindEntry(keyOrUid);
     if (!entry) return std::string(keyOrUid);
     return entry->text.empty() ? entry->key.substr(entry->key.find('_') + 1) : entry->text;
+}
+
+bool UnitMappingShim::IsAmong(const std::vector<std::string>& words, std::string_view keyOrUid) {
+    const Entry* entry = FindEntry(keyOrUid);
+    return words.empty() || std::ranges::any_of(words, [&](const std::string& word) {
+               return word == keyOrUid || (entry && (word == entry->unitValue || FindEntry(word) == entry));
+           });
 }
 
 bool UnitMappingShim::AreAlike(std::string_view one, std::string_view other) {

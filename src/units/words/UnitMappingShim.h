@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 #include "app/lesson/ManifestDataService.h"
 #include "app/lesson/Manifests.h"
@@ -35,6 +36,8 @@ public:
     std::string CommonName(std::string_view keyOrUid);
     // The same text for all words that sound alike, such as the fish in the sea and the one on a plate.
     std::string SpokenName(std::string_view keyOrUid);
+    // Whether the word stands in the list, by its key, its id or its token. An empty list has all words.
+    bool IsAmong(const std::vector<std::string>& words, std::string_view keyOrUid);
     // Who looks for the one may rightly point at the other: they sound alike, or one is a kind of the other.
     bool AreAlike(std::string_view one, std::string_view other);
 

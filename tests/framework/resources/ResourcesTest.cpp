@@ -100,7 +100,7 @@ TEST_F(Resources, AreFoundForLessonsWithoutVariables) {
 TEST_F(Resources, AreThoseOfTheUsualWordWhenTheLessonSendsAnUnknownOne) {
     stage.BeginGame({{"hero", "noun_dragon"}});
     ASSERT_EQ(Load(R"("ResourceAssetLoadingController": {
-                       "useValueInKey": true, "variableRequests": [{"resourceId": "picture of "}]},
+                       "only": ["Cat"], "useValueInKey": true, "variableRequests": [{"resourceId": "picture of "}]},
                    "SpriteResourceLoader": {"words": "Words"})",
                    R"("ZorbelConfigurationInput": {"variableValues": [
                        {"variableName": "hero", "variableValue": "noun_cat", "onLoad": "Resources.Register"}]})"),
