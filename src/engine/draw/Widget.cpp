@@ -12,7 +12,7 @@ COMPONENT(Widget, Component, FIELDS(interactable))
 
 namespace {
 
-// In seconds. Small children tap twice, and the second tap is not meant for what appears there after the first.
+// In seconds. Small children tap twice or more, and the later taps are not meant for what appears after the first.
 constexpr double secondTap = 0.5;
 
 } // namespace
@@ -35,7 +35,9 @@ bool Widget::Contains(const ScreenPoint& point) const {
 
 void Widget::OnPointerPressed() {
     isPressed = true;
-    isMeant = !IsNewHere();
+    const double now = world.clock.Now();
+    isMeant = now - strayPress > secondTap && !IsNewHere();
+    if (!isMeant) strayPress = now;
 }
 
 // Whether another one was seen here a moment ago: it has gone, or lies behind.

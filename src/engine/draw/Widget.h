@@ -5,7 +5,7 @@
 namespace Engine {
 
 // A part of the interface that can be tapped. It is as large as the image or text on its object, which darkens while it
-// is pressed. For half a second after another one was seen in its place, it takes no tap.
+// is pressed. Where another one was seen a moment ago, it takes no tap until nobody has tapped for half a second.
 class Widget : public Component, public IHitTarget, public IPointerListener {
 public:
     bool interactable = true;
@@ -32,6 +32,7 @@ private:
     bool isPressed = false;
     bool isMeant = false; // the last press
     double appeared = 0, left = -1;
+    double strayPress = -1; // the last one that was not meant
 };
 
 } // namespace Engine

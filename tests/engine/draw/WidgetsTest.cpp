@@ -88,7 +88,10 @@ TEST_F(WidgetsTest, ASecondTapDoesNotHitWhatHasJustAppeared) {
              "Button": {"clicked": {"Beside.SetActive": false}}})");
     const glm::vec2 place{400, 250};
     const auto isShown = [&](const char* name) { return stage[name].IsActive(); };
-    for (int tap = 0; tap < 3; ++tap) stage.Tap(place);
+    for (int tap = 0; tap < 5; ++tap) {
+        stage.Tap(place);
+        stage.Play(0.3);
+    }
     EXPECT_TRUE(isShown("Send"));
     EXPECT_FALSE(isShown("Question"));
     stage.Tap("Beside");

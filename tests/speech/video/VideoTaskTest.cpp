@@ -62,7 +62,6 @@ protected:
         ASSERT_TRUE(holds());
     }
     void Record() {
-        stage.Play(0.5);
         stage.Tap("Record");
         stage.Play(1);
         stage.Tap("Finish");
