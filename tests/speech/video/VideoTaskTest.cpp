@@ -9,6 +9,8 @@
 #include "app/log/LessonLoggingService.h"
 #include "engine/base/Disk.h"
 #include "engine/device/Device.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/sound/Microphone.h"
 #include "engine/sound/SpokenInput.h"
 #include "engine/video/Cameras.h"
@@ -17,6 +19,7 @@
 #include "gamescene/GameStage.h"
 #include "support/Sounds.h"
 #include "support/TemporaryFolder.h"
+#include "units/words/UnitMappingShim.h"
 
 namespace Quillo::VideoPractice {
 namespace {
@@ -36,6 +39,9 @@ protected:
         stage.world.services->Bind<Services::LessonLoggingService>();
         stage.world.services->Bind<PauseService>();
         stage.world.services->Bind<Zorbel::GameStore>();
+        stage.world.services->BindMaker<UnitsManifestService>(
+            [](Container&) { return Make<UnitsManifestService>("manifests/units.json"); });
+        stage.world.services->Bind<UnitMappingShim>();
         Config() = ModuleRouting::UnityConfig{.context = "Practice",
                                               .lessonPractice = {{.lessonId = "4"}},
                                               .enableMicrophone = true,
@@ -125,6 +131,26 @@ TEST_F(VideoTasks, ThatEndByThemselvesCanOnlyBeStopped) {
         stage.Tap("Record");
         EXPECT_TRUE(stage["Stop"].IsActive());
         EXPECT_EQ(stage["Finish"].IsActive(), canFinish) << scene;
+        stage.world.scenes.Unload(task->object->InScene());
+    }
+}
+
+TEST_F(VideoTasks, AFilmThatIsStoppedLeavesNothingBehind) {
+    const auto seen = [&] {
+        std::vector<std::string> names{stage.Get<Skeleton>("Friend").animation};
+        for (const auto& sprite : stage.world.FindAll<SpriteRenderer>()) names.push_back(sprite->object->name);
+        return names;
+    };
+    for (const auto& [scene, moment] : // when there is most to put away
+         {std::pair("video_hello", 1), {"video_copy", 9}, {"video_count", 12}, {"video_colour", 2}}) {
+        Open(scene);
+        const auto before = seen();
+        stage.Tap("Record");
+        stage.Play(moment);
+        EXPECT_NE(seen(), before) << scene;
+        stage.Tap("Stop");
+        stage.Play(0.1);
+        EXPECT_EQ(seen(), before) << scene;
         stage.world.scenes.Unload(task->object->InScene());
     }
 }
