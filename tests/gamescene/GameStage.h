@@ -64,12 +64,10 @@ public:
         BeginGame();
     }
 
-    // The last one has left. Without a navigator, the next one can't. Mascot cubes answer where the scene has nothing
-    // to tap.
-    void BeginGame(bool hasNavigator = true, InteractionModes mode = InteractionModes::Cube) {
+    // The last one has left. Without a navigator, the next one can't.
+    void BeginGame(bool hasNavigator = true) {
         world.services->Get<GameLoading::GameLoadingConfigurationService>().Load(
             {.gameNavigator = hasNavigator ? &world.services->Get<Navigator>() : nullptr,
-             .interactionMode = mode,
              .metadata = std::make_shared<Curriculum::GameConfiguration>()});
         Bind<GameLoading::GameRun>();
     }

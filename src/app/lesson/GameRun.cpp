@@ -1,9 +1,5 @@
 #include "app/lesson/GameRun.h"
 
-#include "app/lesson/AskingGame.h"
-#include "engine/input/Input.h"
-#include "engine/sound/Sound.h"
-
 namespace Quillo::GameLoading {
 
 using namespace Engine;
@@ -12,8 +8,6 @@ namespace {
 
 // In seconds.
 constexpr double longestStart = 30;
-constexpr double longestStory = 300; // without a touch
-constexpr double longestSilence = 10;
 constexpr double longestEnd = 5;
 
 // The app's own screen, which would show through a game.
@@ -65,11 +59,6 @@ void GameRun::Begin() {
     if (configuration.metadata) actions.StartedGame();
 }
 
-bool GameRun::AreTapped(const Interactions& answers) const {
-    return configuration.interactionMode == InteractionModes::Tap &&
-           std::ranges::none_of(answers, [](const Interaction& answer) { return answer.As<DropInteraction>(); });
-}
-
 void GameRun::ExitGame() {
     isOver = true;
     if (!pause.IsOn()) Leave(hasBegun ? &IGameNavigator::ExitGame : &IGameNavigator::PassOver);
@@ -82,31 +71,9 @@ void GameRun::Resume() {
 Routine GameRun::Watch() {
     const double end = world.clock.Now() + longestStart;
     co_await Until([&] { return hasBegun || isLeft || world.clock.Now() >= end; });
-    if (hasBegun && configuration.isStory) co_await WatchStory();
     if (hasBegun || isLeft) co_return;
     Log::Error("The game of scene \"{}\" does not begin", configuration.masterScene);
     PassOver();
-}
-
-// A story that has fallen silent is over, or that goes round and round, unless it waits for an answer, or the child
-// still finds something to touch.
-Routine GameRun::WatchStory() {
-    const Input& input = world.System<Input>();
-    const Sound& sound = world.System<Sound>();
-    double untouched = 0, quiet = 0;
-    while (untouched < longestStory && quiet < longestSilence) {
-        co_await NextFrame();
-        if (isLeft) co_return;
-        if (pause.IsOn()) continue;
-        untouched += world.clock.FrameSeconds();
-        quiet += world.clock.FrameSeconds();
-        if (input.WentDown()) untouched = 0;
-        if (input.WentDown() || !sound.Playing().empty()) quiet = 0;
-        const bool seemsOver = untouched >= longestStory || quiet >= longestSilence;
-        if (seemsOver && IsAsking(world)) untouched = quiet = 0; // a child may think for as long as it likes
-    }
-    Log::Warning("The scene \"{}\" does not end by itself", configuration.masterScene);
-    ExitGame();
 }
 
 void GameRun::Leave(Way way) {

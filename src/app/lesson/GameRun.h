@@ -33,9 +33,6 @@ public:
     // The child can play.
     void Begin();
     bool HasBegun() const { return hasBegun; }
-    // Whether these answers are given on the screen alone, by a tap: things can be dragged, too, and mascot cubes lie
-    // on the table.
-    bool AreTapped(const Interactions& answers) const;
 
     void Skip() override { Leave(&IGameNavigator::Skip); }
     void Reset() override { Leave(&IGameNavigator::Reset); }
@@ -44,7 +41,7 @@ public:
     void ExitGame() override;
     void PassOver() override { Leave(&IGameNavigator::PassOver); }
 
-    // For the loader: lets a game that does not begin leave, and a story that does not end.
+    // For the loader: lets a game that does not begin leave.
     Engine::Routine Watch();
     // For the loader: the scenes are closed, so nobody can leave any more.
     void Close();
@@ -60,7 +57,6 @@ private:
     };
 
     Engine::Routine Lead(Engine::Ref<Engine::Component> root, Engine::Routine lead);
-    Engine::Routine WatchStory();
     void Leave(Way way);
     Engine::Routine Go(Way way);
     Engine::Routine TidyUp();

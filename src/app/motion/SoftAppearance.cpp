@@ -32,6 +32,8 @@ protected:
     glm::vec2 NaturalSize() const override { return glm::vec2(0); }
 };
 
+COMPONENT(Afterimage, Graphic)
+
 void SoftAppearance::OnEnabled() {
     if (std::exchange(hasLeftWithScene, false) || hiddenIn == world.clock.Frame()) {
         Destroy(afterimage);

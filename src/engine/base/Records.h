@@ -17,8 +17,8 @@
 // are listed like the others.
 #define RECORD(Type, ...)                                                          \
     [[maybe_unused]] static const bool ENGINE_UNIQUE(isRecord, __COUNTER__) = [] { \
-        using Self = Type;                                                         \
-        using Owner = Type;                                                        \
+        using Self [[maybe_unused]] = Type;                                        \
+        using Owner [[maybe_unused]] = Type;                                       \
         Engine::AddRecordType(typeid(Type), Engine::RecordTable{__VA_ARGS__});     \
         return true;                                                               \
     }();

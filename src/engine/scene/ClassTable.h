@@ -168,6 +168,9 @@ struct FieldKind<SceneEvent<Arguments...>> {
     static void Read(SceneEvent<Arguments...>& event, const Json& json, Reading& reading) {
         event.wiring = ReadWiring(json, reading, {&typeid(Arguments)...});
     }
+    static void ForEachPart(SceneEvent<Arguments...>& event, const FieldType::Visit& visit) {
+        visit(&event.wiring, TypeOf<Wiring>());
+    }
     static void Detach(SceneEvent<Arguments...>& event, const Counterparts& counterparts) {
         event.RemoveAll();
         event.wiring = event.wiring.For(counterparts);

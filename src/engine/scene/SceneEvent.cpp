@@ -11,6 +11,8 @@
 
 namespace Engine {
 
+RECORD(Wiring)
+
 Wiring::Wiring(std::vector<Call> calls) : calls(std::make_shared<const std::vector<Call>>(std::move(calls))) {}
 
 std::vector<RoutineHandle> Wiring::Run(void* const* eventArguments) const {

@@ -1,7 +1,6 @@
 #include "framework/interactions/InteractionCollectionController.h"
 
 #include "engine/scene/ClassTable.h"
-#include "framework/interactions/AnswerGivers.h"
 
 namespace Quillo::Zorbel {
 
@@ -15,12 +14,11 @@ COMPONENT(InteractionCollectionController, Component,
               OPERATIONS(OnUnload, Enable, Disable, OnUserInteraction, Accept, Reject))
 
 void InteractionCollectionController::Construct(PauseService& pause, Overlays::InteractionOverlay& overlay,
-                                                GameStore& gameStore, GameLoading::GameRun& gameRun) {
+                                                GameStore& gameStore) {
     isPaused.Follow(pause);
     pause.GameResumed.Add(this, &InteractionCollectionController::CountAnew);
     if (bindToOverlay) overlay.OnUserInteraction.Add(this, &InteractionCollectionController::OnUserInteraction);
     store = &gameStore;
-    game = &gameRun;
 }
 
 void InteractionCollectionController::OnUnload() {
@@ -33,7 +31,6 @@ void InteractionCollectionController::Enable() {
     inactivityCount = 0;
     counting = StartRoutine(CountInactivity());
     isWaitingForInput = true;
-    GiveUpInTime();
     Send(sendEnableEvents, enabledEventId);
 }
 
@@ -89,19 +86,7 @@ Routine InteractionCollectionController::CountInactivity() {
         co_await Seconds(inactivityTimeout);
         Log::Info("Inactivity timeout: {}", ++inactivityCount);
         Send(sendInactiveEvents, inactiveEventId);
-        GiveUpInTime();
     }
-}
-
-// Wrong answers, and a menu that is opened again and again, don't put it off.
-void InteractionCollectionController::GiveUpInTime() {
-    constexpr double patience = 30, longestEnd = 300; // seconds
-    if (isPaused) return;
-    if (CanBeGiven(Acceptable(), world, bindToOverlay)) return hopelessSince.reset();
-    if (!hopelessSince) hopelessSince = world.clock.Now();
-    if (world.clock.Now() - *hopelessSince < (Collection().IsFinished() ? longestEnd : patience)) return;
-    Log::Error("{} waits for an answer that nothing can give", Describe());
-    game->PassOver();
 }
 
 } // namespace Quillo::Zorbel

@@ -1,9 +1,6 @@
 #pragma once
 
-#include <optional>
-
 #include "app/lesson/AskingGame.h"
-#include "app/lesson/GameRun.h"
 #include "app/lesson/PauseService.h"
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"
@@ -14,8 +11,7 @@
 namespace Quillo::Zorbel {
 
 // Takes what the child does while it is enabled, has its collection judge it, logs it, and triggers what comes of it.
-// It also triggers something when the child does nothing for a while. A game that waits for what nobody can answer is
-// passed over.
+// It also triggers something when the child does nothing for a while.
 class InteractionCollectionController : public Engine::Component, public IAskingGame, public ILogsTriggers {
 public:
     bool bindToOverlay = false;  // to hear of all that the child does in the game
@@ -39,8 +35,7 @@ public:
     Engine::Ref<LayeredInteractionCollectionHumble> interactionCollectionHumble;
     LoggingControllerProperty loggingConfig;
 
-    void Construct(PauseService& pause, Overlays::InteractionOverlay& overlay, GameStore& gameStore,
-                   GameLoading::GameRun& gameRun);
+    void Construct(PauseService& pause, Overlays::InteractionOverlay& overlay, GameStore& gameStore);
     void OnUnload();
 
     void Enable(); // the child has the whole timeout from here on
@@ -70,15 +65,12 @@ private:
     void Send(bool isWanted, const EventNameProperty& eventId);
     Engine::Routine CountInactivity();
     void CountAnew();
-    void GiveUpInTime();
 
     Engine::Ref<GameStore> store;
-    Engine::Ref<GameLoading::GameRun> game;
     Interaction lastInteraction;
     Interactions previousAcceptableInteractions;
     bool isWaitingForInput = false;
     int inactivityCount = 0; // since it was enabled
-    std::optional<double> hopelessSince;
     Engine::RoutineHandle counting;
     PauseFlag isPaused;
 };

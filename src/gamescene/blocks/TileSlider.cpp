@@ -62,8 +62,8 @@ public:
     // The answer, if a row gets closer to it this way.
     Interaction AnswerBeyond(std::size_t index, Directions direction) const {
         const Interactions wanted = state->Acceptable();
-        if (wanted.empty() || isSolved) return {};
-        const auto& columns = rows.at(index).columns;
+        const auto& columns = rows.at(index).columns; // none before the room is first shown
+        if (wanted.empty() || columns.empty() || isSolved) return {};
         const auto place = [&](std::size_t column) { return std::ranges::find(columns, column) - columns.begin(); };
         const auto count = std::ssize(columns);
         const auto toTheLeft = (place(CurrentAnswer()) - place(rows[index].Column().value()) + count) % count;

@@ -21,14 +21,9 @@ void GameSceneApp::Construct(GameState& gameState, Services::MainCameraService& 
 
 void GameSceneApp::OnInitialiseGame() {
     for (const InteractionUnit& answer : state->InteractionUnits()) {
-        const SceneObjects holders = HoldersOf(answer.interaction);
-        if (holders.empty() && !unitHolders.empty()) {
-            const Unit word = answer.units.empty() ? Unit() : answer.units.front();
-            throw std::runtime_error(
-                fmt::format("Unexpected unit: {} has nothing that shows \"{}\"", Describe(), word.UnitValue()));
-        }
         const Ref<AtomicUnitPackage> package = PackageOf(answer.interaction);
         if (!package) continue;
+        const SceneObjects holders = HoldersOf(answer.interaction);
         for (SceneObject& holder : Present(holders)) {
             if (const auto image = holder.Get<Image>()) image->sprite = package->sticker;
             if (const auto sprite = holder.Get<SpriteRenderer>()) sprite->sprite = package->sticker;

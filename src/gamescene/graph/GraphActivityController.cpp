@@ -1,7 +1,6 @@
 #include "gamescene/graph/GraphActivityController.h"
 
 #include "engine/scene/ClassTable.h"
-#include "gamescene/TappableAnswers.h"
 #include "gamescene/graph/GraphCatalogue.h"
 #include "units/frames/Humbles.h"
 
@@ -127,8 +126,7 @@ Routine GraphActivityController::PlayOn(Ref<GameSceneApp> app, GameEvents event)
 Routine GraphActivityController::WaitForAnswer() {
     if (invitation && !state->CurrentPrompt()) Invite();
     watching = StartRoutine(WatchForInactivity());
-    co_await Until([this] { return state->IsAnswered() || !watching.IsRunning(); });
-    if (!state->IsAnswered()) throw std::runtime_error("Nothing that the child can touch gives a right answer");
+    co_await Until([this] { return state->IsAnswered(); });
     watching.Stop();
 }
 
@@ -142,12 +140,8 @@ void GraphActivityController::Invite() {
     }
 }
 
-// Ends when the child still can't answer. In a pause things may be on their way.
 Routine GraphActivityController::WatchForInactivity() {
-    const auto isHopeless = [this] {
-        return !paused && !CanBeGiven(state->Acceptable(), *game, world, Where::Anywhere);
-    };
-    for (int hopeless = 0; hopeless < 2; hopeless = isHopeless() ? hopeless + 1 : 0) {
+    for (;;) {
         ++inactivityCount;
         co_await Seconds(patience);
         lessonActions->InactiveInteraction(state->Acceptable(), state->Available(), state->CurrentPrompt());

@@ -18,6 +18,11 @@ public:
                 throw std::runtime_error(fmt::format("Can not find window for {}", Engine::NameOf(verbs[window])));
             generator->tapInteraction = AnswerFor(verbs[window]);
         }
+        for (const auto& [interaction, units] : state->InteractionUnits()) {
+            if (!HoldersOf(interaction).empty()) continue;
+            throw std::runtime_error(fmt::format("Unexpected unit: {} has nothing that shows \"{}\"", Describe(),
+                                                 units.front().UnitValue()));
+        }
         GameSceneApp::OnInitialiseGame();
     }
 

@@ -4,7 +4,6 @@
 #include <stdexcept>
 
 #include "engine/scene/ClassTable.h"
-#include "gamescene/TappableAnswers.h"
 #include "units/answers/Judging.h"
 
 namespace Quillo::Games::Controllers {
@@ -46,15 +45,9 @@ void GameStateController::BindToGameOverlays() {
 
 Routine GameStateController::PlayTurn() {
     co_await Pass(GameStates::NextInput, OnNextInputState());
-    // As after a fault of an actor, or in a scene with fewer things than answers.
-    if (!CanBeGiven(Acceptable(), *game, world, Where::Anywhere))
-        throw std::runtime_error("the right answer can't be touched");
-
     gameState = GameStates::Waiting;
     StartRoutine(WatchForInactivity());
-    co_await Until([this] { return !IsWaitingForInput() || isAnswerLost; });
-    if (isAnswerLost) throw std::runtime_error("the right answer has left the screen");
-
+    co_await Until([this] { return !IsWaitingForInput(); });
     if (audioPlayer) audioPlayer->Stop();
     const bool isCorrect = gameState == GameStates::CorrectAnswer;
     co_await Pass(gameState, isCorrect ? OnAcceptedState(answer) : OnRejectedState(answer));
@@ -79,14 +72,6 @@ Routine GameStateController::WatchForInactivity() {
     if (turn != inactivityCount || !IsWaitingForInput()) co_return;
     lessonActions->InactiveInteraction(Acceptable(), Available(), currentPrompt);
     Log::Info("Inactivity timeout: {}", inactivityCount);
-
-    // Something can fall away while the child thinks. What comes by again and again is seen in time.
-    for (int seconds = 0; seconds < 10; ++seconds) {
-        co_await Rest(1);
-        if (turn != inactivityCount || !IsWaitingForInput()) co_return;
-        if (CanBeGiven(Acceptable(), *game, world, Where::OnScreen)) seconds = 0;
-    }
-    isAnswerLost = true;
 }
 
 GameStateController::Question GameStateController::MakeQuestion(const Interactions& available,

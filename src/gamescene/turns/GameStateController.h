@@ -89,8 +89,7 @@ private:
     GameStates gameState = GameStates::Start;
     Phrase currentPrompt; // none in a game that doesn't ask aloud
     Interaction answer;
-    bool isAnswerLost = false; // it has left the screen
-    int inactivityCount = 0;   // of the turns in which it was watched for
+    int inactivityCount = 0; // of the turns in which it was watched for
 
     Ref<GameLoading::GameRun> game;
     Ref<Services::LessonActionsService> lessonActions;

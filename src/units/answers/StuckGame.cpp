@@ -1,46 +1,93 @@
 #include "units/answers/StuckGame.h"
 
+#include <algorithm>
+
 #include "app/lesson/AskingGame.h"
 #include "engine/device/Network.h"
 #include "engine/input/Input.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/scene/GamePause.h"
 #include "engine/sound/Sound.h"
+#include "units/touch/AnswerGenerator.h"
 
 namespace Quillo::GameLoading {
 
 using namespace Engine;
 
-void StuckGame::Follow(Container& services) {
-    watching.Stop();
-    const auto configuration = services.Get<GameLoadingConfigurationService>().Current();
-    // A story ends by itself, and who films itself may take its time.
-    if (!configuration || configuration->isStory || configuration->state == GameStates::Practice) return;
-    watching = world.StartRoutine(Watch(&services.Get<GameRun>()));
+namespace {
+
+// Whether an event in here, as of a slider or a recording, calls whoever takes answers or makes them.
+bool GivesAnswers(void* value, const FieldType& type) {
+    const auto isAnswer = [](const Wiring::Call& call) {
+        const std::string_view operation = call.operation->name;
+        if (dynamic_cast<const AnswerGenerator*>(call.target.Get())) return false; // it gives its own only
+        return operation == "OnUserInteraction" || operation == "Accept" || operation.starts_with("Generate");
+    };
+    if (&type == &TypeOf<Wiring>()) return std::ranges::any_of(static_cast<Wiring*>(value)->Calls(), isAnswer);
+    bool found = false;
+    type.ForEachPart(value, [&](void* part, const FieldType& of) { found = found || GivesAnswers(part, of); });
+    return found;
 }
 
-Routine StuckGame::Watch(Ref<GameRun> game) {
-    constexpr double patience = 30, longestStory = 300; // seconds
+bool HasAnsweringEvent(const Ref<Component>& component) {
+    return std::ranges::any_of(ClassTable::Of(*component).fields, [&](const Field& field) {
+        return GivesAnswers(field.in(component.Get()), field.type());
+    });
+}
+
+template <class T, class Test>
+bool HasAny(const World& world, const Test& test) {
+    return std::ranges::any_of(world.scenes.All(), [&](const Ref<Scene>& scene) {
+        return std::ranges::any_of(scene->GetBelow<T>(SceneObject::Which::All), test);
+    });
+}
+
+bool CanBeAnswered(const World& world, InteractionModes mode) {
+    Interactions right;
+    for (const auto& judge : world.FindAll<IAskingGame>()) {
+        if (judge->IsWaitingForInput()) std::ranges::move(judge->Acceptable(), std::back_inserter(right));
+    }
+    const auto isDropped = [](const Interaction& answer) { return answer.As<DropInteraction>() != nullptr; };
+    const auto givesOne = [&](const auto& generator) { return std::ranges::count(right, generator->Answer()) > 0; };
+    return !right.empty() && (mode != InteractionModes::Tap || std::ranges::any_of(right, isDropped) ||
+                              HasAny<AnswerGenerator>(world, givesOne) || HasAny<Component>(world, HasAnsweringEvent));
+}
+
+} // namespace
+
+void StuckGame::Follow(Container& services) {
+    watching.Stop();
+    const auto configuration = services.Get<GameLoadingConfigurationService>().Current().value();
+    if (configuration.state == GameStates::Practice) return; // who films itself may take its time
+    watching = world.StartRoutine(Watch(&services.Get<GameRun>(), configuration));
+}
+
+Routine StuckGame::Watch(Ref<GameRun> game, GameLoadingConfiguration configuration) {
+    const double longestSilence = configuration.isStory ? 10 : 30, longestWait = 300; // seconds
     const GamePause& pause = world.System<GamePause>();
     const Input& input = world.System<Input>();
     const Sound& sound = world.System<Sound>();
     const Network& network = world.System<Network>(); // which may take its time to tell how well a child has spoken
-    double quiet = 0, unasked = 0;
-    while ((quiet < patience && unasked < longestStory) || IsAsking(world)) {
+    double quiet = 0, hopeless = 0;
+    while (quiet < longestSilence && hopeless < longestWait) {
         co_await NextFrame();
         if (!game) co_return;
-        const bool isHeld = !game->HasBegun() || pause.IsOn() || network.IsBusy();
-        const bool isTouched = input.WentDown();
-        const double frame = world.clock.FrameSeconds();
-        quiet = isHeld || isTouched || !sound.Playing().empty() || quiet >= patience ? 0 : quiet + frame;
-        // Music may play, and a child touch things, for ever; in a game without any questions it may.
-        if (IsAsking(world) || (isTouched && !world.Find<IAskingGame>())) {
-            unasked = 0;
-        } else if (!isHeld) {
-            unasked += frame;
+        if (!game->HasBegun() || pause.IsOn() || network.IsBusy()) {
+            quiet = 0;
+            continue;
         }
+        const double frame = std::min(world.clock.FrameSeconds(), 0.05f); // a slow machine plays slowly
+        const bool isAsking = IsAsking(world);
+        quiet = isAsking || input.WentDown() || !sound.Playing().empty() ? 0 : quiet + frame;
+        hopeless += frame;
+        // All scenes are searched for an answer, so not in each frame. In a game without any questions a child may
+        // touch things for ever.
+        const bool goesOn = isAsking ? hopeless > 5 && CanBeAnswered(world, configuration.interactionMode)
+                                     : input.WentDown() && !world.Find<IAskingGame>();
+        if (goesOn) hopeless = 0;
     }
     Log::Error("The game does not go on");
-    game->PassOver();
+    configuration.isStory ? game->ExitGame() : game->PassOver();
 }
 
 } // namespace Quillo::GameLoading

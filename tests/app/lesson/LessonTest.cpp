@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "app/ScriptedModule.h"
-#include "app/lesson/AskingGame.h"
 #include "app/lesson/LessonNavigator.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
@@ -275,38 +274,9 @@ TEST_F(Host, SeesNoGameLeaveBehindTheOpenMenu) {
     EXPECT_EQ(Journal(), "CompletedGame:hats dogs");
     Leave("pause+exit quit");
     EXPECT_EQ(Journal(), "QuitLesson [left]");
-
-    Send(Learn(twoActivities));
-    Leave("pause");
-    stage.Play(20);
-    Leave("resume");
-    EXPECT_EQ(Journal(), "lesson_intro") << "a story isn't over because it was silent meanwhile";
 }
 
-// Each of these has nothing that ends it.
-TEST_F(Host, IsNotKeptWaitingByAScene) {
-    Send(Learn(oneActivity));
-    stage.Play(10);
-    EXPECT_EQ(Journal(), "lesson_intro CompletedActivity StartedActivity hats");
-    stage.Play(200);
-    EXPECT_EQ(Journal(), "") << "a game waits for the child";
-    Leave("exit");
-    for (int touches = 0; touches < 40; ++touches) {
-        stage.Play(8);
-        stage.Tap(glm::vec2(1, 1));
-    }
-    EXPECT_THAT(Journal(), EndsWith("stickers")) << "as long as the child has something to do there";
-    struct Question : Component, IAskingGame {
-        bool IsWaitingForInput() const override { return true; }
-        Interactions Acceptable() const override { return {}; }
-    };
-    Question& question = stage.Add<Question>("question");
-    stage.Play(400);
-    EXPECT_EQ(Journal(), "") << "a child may think before it answers";
-    Destroy(&question);
-    stage.Play(11);
-    EXPECT_EQ(Journal(), "CompletedLesson [finished]");
-
+TEST_F(Host, IsNotKeptWaitingByAGameThatDoesNotBegin) {
     Send(R"({"context": "FreePlay", "game": {"gameId": "hats"}})");
     Leave("exit");
     Send(R"({"context": "FreePlay", "game": {"gameId": "stuck"}})");

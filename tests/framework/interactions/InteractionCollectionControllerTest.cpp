@@ -138,28 +138,5 @@ TEST_F(AnsweringTheController, HasItsFullTimeAfterAPromptThatHeldItBack) {
     EXPECT_EQ(stage.Told(), "Inactivity timeout: 1 | asleep");
 }
 
-// Nobody else ends such a game. The hat is wanted.
-TEST_F(AnsweringTheController, IsWaitedForOnlyWhereSomethingCanGiveTheAnswer) {
-    const struct {
-        std::string who, what;
-        bool isWaitedFor;
-    } cases[] = {
-        {"nobody", R"("active": true)", false},
-        {"a cup", R"("InteractionGeneratorController": {"interaction": {"tapId": 2}})", false},
-        {"a hidden hat", R"("active": false, "InteractionGeneratorController": {"interaction": {"tapId": 1}})", true},
-        {"an event", R"("InvokeUnityEventBlock": {"eventsToInvoke": {"Judge.OnUserInteraction": {"tapId": 1}}})", true},
-        {"another event", R"("InvokeUnityEventBlock": {"eventsToInvoke": "Judge.Enable"})", false},
-    };
-    for (const auto& [who, what, isWaitedFor] : cases) {
-        InteractionCollectionController& controller =
-            Load(R"(, "inactivityTimeout": 10)", R"(, {"name": "Other", )" + what + "}");
-        controller.Enable();
-        stage.Play(45);
-        const bool hasGivenUp = stage.Told().find("that nothing can give") != std::string::npos;
-        EXPECT_NE(hasGivenUp, isWaitedFor) << who;
-        stage.world.scenes.Unload(controller.object->InScene());
-    }
-}
-
 } // namespace
 } // namespace Quillo::Zorbel

@@ -85,6 +85,7 @@ TEST_F(GraphActivity, LeadsAGameThroughItsScenes) {
     PlayUntilInput();
     EXPECT_EQ(Journal(), "the game is seen, started, house starts, house asks");
     EXPECT_EQ(stage.Get<Image>("Blue word").sprite, stage.Get<NounPackage>("Cat").sticker);
+    EXPECT_EQ(stage.Get<Image>("Guest").sprite, stage.Get<NounPackage>("Cat").sticker) << "the only one in its room";
     EXPECT_FALSE(stage["Party"].IsActive());
     Answer(QuilloColors::Blue);
     PlayUntilInput();
@@ -200,15 +201,6 @@ TEST_F(GraphActivity, AsksForNoVerbThatTheHouseCannotShow) {
     stage.Play(0.5);
     EXPECT_THAT(Journal(),
                 testing::AllOf(testing::HasSubstr("has nothing that shows \"Run\""), testing::EndsWith("passed over")));
-}
-
-TEST_F(GraphActivity, AsksForNothingThatTheChildCannotTouch) {
-    stage.BeginGame(true, InteractionModes::Tap);
-    LoadPaintShop();
-    Game().graph = "House = GraphHouse  Input[correct: W:1]";
-    stage.Play(11);
-    EXPECT_THAT(Journal(), testing::AllOf(testing::HasSubstr("Nothing that the child can touch gives a right answer"),
-                                          testing::EndsWith("passed over")));
 }
 
 TEST_F(GraphActivity, InvitesTheChildWhereNothingIsAsked) {

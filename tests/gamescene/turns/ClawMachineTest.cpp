@@ -2,7 +2,6 @@
 
 #include <fmt/ranges.h>
 
-#include "animation/characters/MascotButton.h"
 #include "animation/characters/QuilloEventGenerator.h"
 #include "engine/draw/Label.h"
 #include "engine/physics/Collider.h"
@@ -222,43 +221,6 @@ TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
     stage.Play(1);
     EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController.uifHumble of Game is absent"),
                                  testing::EndsWith("passed over")));
-}
-
-TEST_F(ClawMachine, IsLeftWhenNoRightAnswerCanBeTouched) {
-    const std::function<void(SceneObject & red)> faults[] = {
-        [](SceneObject& red) { Destroy(&red); },
-        [](SceneObject& red) { red.SetActive(false); },
-        [](SceneObject& red) { red.Get<QuilloEventGenerator>()->marker = QuilloColors::Blue; },
-        [](SceneObject& red) { red.Add<CircleCollider>().SetEnabled(false); },
-    };
-    for (const auto& spoil : faults) {
-        stage.BeginGame(true, InteractionModes::Tap);
-        Load();
-        spoil(*stage.Add<QuilloEventGenerator>("Red").object);
-        stage.Play(3);
-        EXPECT_THAT(Journal(), HasSubstr("the right answer can't be touched, passed over"));
-        stage.world.scenes.Unload("claw machine");
-    }
-}
-
-TEST_F(ClawMachine, IsLeftWhenTheRightAnswerHasFallenOffTheScreen) {
-    stage.BeginGame(true, InteractionModes::Tap);
-    Load();
-    auto& red = stage.Add<QuilloEventGenerator>("Red");
-    stage.Play(30);
-    EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "the child may take its time";
-    red.object->transform.SetPosition({0, -50, 0});
-    auto& picture = stage.Add<MascotButton>("Picture");
-    picture.holder = red.object;
-    stage.Play(30);
-    EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "its picture is there";
-    picture.object->SetActive(false);
-    stage.menu.Pause();
-    stage.Play(30);
-    EXPECT_THAT(Journal(), testing::Not(HasSubstr("passed over"))) << "it may be on its way, and holds still";
-    stage.menu.Resume();
-    stage.Play(20);
-    EXPECT_THAT(Journal(), HasSubstr("the right answer has left the screen, passed over"));
 }
 
 TEST_F(ClawMachine, DoesNotAskForWhatTheChildCannotChoose) {
