@@ -81,7 +81,7 @@ Routine Child::Meet(Answers way) {
     switch (way) {
     case Answers::right: break;
     case Answers::wrong: co_await Answer(false); break;
-    case Answers::wait: co_await Seconds(6); break;
+    case Answers::wait: co_await Seconds(45); break;
     case Answers::pause: // while it is asked, and again while its answer is acted out
         co_await Pause();
         co_await Answer(true);
