@@ -30,13 +30,12 @@ void Dropdown::Clear() {
     selected = 0;
 }
 
-void Dropdown::Select(int index) { selected = std::clamp(index, 0, std::max(0, static_cast<int>(options.size()) - 1)); }
-
-std::string Dropdown::ShownText() const { return options.empty() ? "" : options[selected]; }
-
-void Dropdown::Show() {
+void Dropdown::Select(int index) {
+    selected = std::clamp(index, 0, std::max(0, static_cast<int>(options.size()) - 1));
     if (label) label->text = ShownText();
 }
+
+std::string Dropdown::ShownText() const { return options.empty() ? "" : options[selected]; }
 
 void Dropdown::Choose(int index) {
     Close();

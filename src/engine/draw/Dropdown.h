@@ -13,7 +13,7 @@ namespace Engine {
 class Dropdown final : public Widget {
 public:
     std::vector<std::string> options;
-    Ref<Label> label;        // shows the chosen one
+    Ref<Label> label;        // shows the chosen one, until another text is written there
     SceneEvent<int> changed; // by a tap
 
     void Add(std::string option) { options.push_back(std::move(option)); }
@@ -26,12 +26,12 @@ public:
     std::string ShownText() const;
 
 protected:
+    void OnWake() override { Select(selected); }
     void OnDisabled() override { Close(); }
 
 private:
     friend class DropdownOption;
 
-    void Show() override;
     void OnTapped() override;
     void AddOption(int index, const Rect& partsOfList);
     void Choose(int index);
