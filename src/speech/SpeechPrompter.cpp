@@ -11,6 +11,11 @@ using namespace Games;
 // The same as SpeechPrompterUI for scenes without an interface: made of sprites, and led by events of the scene.
 class SpeechPrompter : public Component {
 public:
+    struct Config {
+        bool recordAudio = false;
+        Asset<Sprite> unitSprite;
+    };
+
     Ref<SpriteRenderer> unit; // what the child is to say
     Ref<SceneObject> recordIcon;
     Ref<SpriteRenderer> speechBubble;
@@ -32,9 +37,9 @@ public:
         Transform& line = lineFill->transform;
         line.SetLocalScale({startScaleX, line.LocalScale().y, line.LocalScale().z});
     }
-    void SetupUI(bool recordAudio, Asset<Sprite> unitSprite) {
-        unit->sprite = std::move(unitSprite);
-        Show(recordIcon, recordAudio);
+    void SetupUI(Config config) {
+        unit->sprite = std::move(config.unitSprite);
+        Show(recordIcon, config.recordAudio);
         Show(object);
     }
     Routine Animate() {
@@ -56,6 +61,7 @@ private:
     void SetColour(const Colour& colour) const { speechBubble->colour = speechMarks->colour = colour; }
 };
 
+RECORD(SpeechPrompter::Config, FIELDS(recordAudio, unitSprite))
 COMPONENT(SpeechPrompter, Component,
           FIELDS(unit, recordIcon, speechBubble, speechMarks, lineFill, fillCornerLeft, fillCornerRight,
                  countdownAnimation, flashingAnimation, startSpeechScale, startScaleX, gray, green)

@@ -9,7 +9,7 @@ namespace {
 TEST(SpeechPrompter, IsGreenWhileTheChildMaySpeak) {
     Stage stage(R"({"objects": [
         { "name": "Button", "active": false, "Director": { "playWhenShown": true, "seconds": 0.1,
-              "stopped": ["Prompter.ResetUI", "Prompter.Animate"] } },
+              "stopped": ["Prompter.ResetUI", { "Prompter.SetupUI": { "unitSprite": "pictures/words/cat.svg" } }, "Prompter.Animate"] } },
         { "name": "Prompter", "SpeechPrompter": {
               "unit": "Word", "speechBubble": "Bubble", "speechMarks": "Marks", "lineFill": "Line", "fillCornerLeft": "Left",
               "fillCornerRight": "Right", "countdownAnimation": "Line", "flashingAnimation": "Marks" },
@@ -26,6 +26,7 @@ TEST(SpeechPrompter, IsGreenWhileTheChildMaySpeak) {
     stage["Button"].SetActive(true);
     stage.Play(0.15);
     EXPECT_TRUE(stage["Line"].IsActive() && stage["Left"].IsActive());
+    EXPECT_TRUE(stage.Get<Engine::SpriteRenderer>("Word").sprite);
     EXPECT_FLOAT_EQ(line(), 7.96f);
     stage.Play(1.1);
     EXPECT_FALSE(stage["Left"].IsActive());
