@@ -12,6 +12,8 @@ public:
     Engine::Ref<Module> CurrentModule; // is unloaded at the exit
 
     void Exit(bool didComplete);
+    // No exit leads to another module yet.
+    void Transition(const Module&, int /*exit*/) { Engine::Log::Info("Go to next module"); }
 
 private:
     Engine::World& world;

@@ -26,9 +26,10 @@ public:
     void AcceptContentType(ContentTypes type);
     void Sign(const std::string& jwt) { headers["Authorization"] = "Bearer " + jwt; }
 
+    // An absent one keeps the earlier body.
     template <class Record>
     void SetBody(const Record& record) {
-        body = Engine::ToJson(record);
+        if (std::string text = Engine::ToJson(record); text != "null") body = std::move(text);
     }
 
     std::string endpoint;

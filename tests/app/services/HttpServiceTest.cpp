@@ -71,6 +71,7 @@ TEST_F(HttpServiceTest, RequestsAreMadeFromTheirDescription) {
     request.SetContentType(ContentTypes::JSON);
     request.Sign("token");
     request.SetBody(std::vector{1, 2});
+    request.SetBody(std::optional<int>());
     const WebRequest made = HttpService::CreateRequestFrom(request);
     EXPECT_EQ(made.url, "https://back.end/scores");
     EXPECT_EQ(made.method, "PUT");
