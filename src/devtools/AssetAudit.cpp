@@ -29,10 +29,11 @@ public:
 
     void RunFetchSprites() {
         const std::vector<std::string> needed = NeededWords();
-        required->resources.Clear();
+        if (std::is_same_v<Value, SpriteLook>) required->resources.Clear(); // sounds of several games gather there
         for (const std::string& id : needed) {
-            if (const std::optional<Value> found = library->Find(id); found && IsThere(*found)) {
-                required->resources[id] = *found;
+            const auto [ids, found] = FindEntry(id);
+            if (found && IsThere(*found)) {
+                required->resources[ids] = *found;
             } else {
                 missing->resources[id] = Placeholder();
                 Log::Info("<color=orange>{} missing for: </color>{}", kind, id);
@@ -59,6 +60,15 @@ protected:
 private:
     virtual bool IsThere(const Value& value) const = 0;
     virtual Value Placeholder() const = 0;
+
+    // An entry for several words answers for each of them. A library that is hidden has none.
+    std::pair<std::string, std::optional<Value>> FindEntry(const std::string& id) const {
+        if (!library->IsLive()) return {};
+        for (const auto& [ids, value] : library->resources) {
+            if (std::ranges::count(Split(ids, ','), id) > 0) return {ids, value};
+        }
+        return {id, library->Find(id)};
+    }
 
     // Each once.
     std::vector<std::string> NeededWords() const {

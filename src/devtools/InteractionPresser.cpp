@@ -8,8 +8,8 @@ namespace Quillo::AutomatedTesting {
 
 using namespace Engine;
 
-Result InteractionPresser::PressInputForInteraction(const Interaction& interaction,
-                                                    const Check& checkButtonTappable) const {
+Result InteractionPresser::Press(const Interaction& interaction, const std::string& name,
+                                 const Check& checkButtonTappable) const {
     std::vector<Ref<AnswerGenerator>> inputs = world.FindAll<AnswerGenerator>();
     std::erase_if(inputs, [&](const auto& input) { return !input->IsLive() || input->Answer() != interaction; });
     if (inputs.size() > 1) {
@@ -20,9 +20,22 @@ Result InteractionPresser::PressInputForInteraction(const Interaction& interacti
     const Result result = checkButtonTappable(input);
     if (!result.success) return result;
     if (!input) return {false, {"No input for interaction"}};
-    Log::Info("Pressing {}", interaction.DebugString());
+    Log::Info("Pressing {}", name);
     input->GenerateEvent();
     return {true, {}};
+}
+
+Result LegacyInteractionPresser::PressInputForInteraction(const Interaction& interaction,
+                                                          const Check& checkButtonTappable) const {
+    if (const auto* tap = interaction.As<TapInteraction>()) {
+        return Press(interaction, std::to_string(tap->tapId), checkButtonTappable);
+    }
+    if (const auto* mascot = interaction.As<QuilloInteraction>()) {
+        const bool isFound = mascot->eventType == QuilloEvents::Found;
+        return Press(isFound ? interaction : Interaction(), std::string(NameOf(mascot->color)), checkButtonTappable);
+    }
+    Log::Info("Could not press {}", interaction.DebugString());
+    return {false, {"Interaction type not recognised"}};
 }
 
 bool GameTestResults::Success() const { return std::ranges::all_of(testResults, &TestResult::Success); }

@@ -25,10 +25,23 @@ public:
 
     explicit InteractionPresser(Engine::World& world) : world(world) {}
 
-    Result PressInputForInteraction(const Interaction& interaction, const Check& checkButtonTappable) const;
+    Result PressInputForInteraction(const Interaction& interaction, const Check& checkButtonTappable) const {
+        return Press(interaction, interaction.DebugString(), checkButtonTappable);
+    }
+
+protected:
+    Result Press(const Interaction& interaction, const std::string& name, const Check& checkButtonTappable) const;
 
 private:
     Engine::World& world;
+};
+
+// For games without activities: there answers are found mascots, and taps.
+class LegacyInteractionPresser : public InteractionPresser {
+public:
+    using InteractionPresser::InteractionPresser;
+
+    Result PressInputForInteraction(const Interaction& interaction, const Check& checkButtonTappable) const;
 };
 
 struct TestError {

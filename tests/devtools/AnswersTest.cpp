@@ -19,6 +19,7 @@ TEST(InteractionPresser, PressesTheOneInputOfAnAnswer) {
         [&](const Interaction& answer) { heard += answer.DebugString(); });
     stage.Load(R"({ "objects": [
         { "name": "One", "TapInteractionGenerator": { "tapInteraction": { "tapId": 1 } } },
+        { "name": "Red", "QuilloEventGenerator": { "marker": "Red" } },
         { "name": "Two", "TapInteractionGenerator": [{ "tapInteraction": { "tapId": 2 } }, { "tapInteraction": { "tapId": 2 } }] },
         { "name": "Hidden", "active": false, "TapInteractionGenerator": { "tapInteraction": { "tapId": 3 } } }] })");
     const AutomatedTesting::InteractionPresser presser(stage.world);
@@ -32,6 +33,18 @@ TEST(InteractionPresser, PressesTheOneInputOfAnAnswer) {
     EXPECT_EQ(press(2, true), "Too many inputs for interaction");
     EXPECT_EQ(press(3, true), "No input for interaction");
     EXPECT_EQ(heard, "");
+
+    const AutomatedTesting::LegacyInteractionPresser older(stage.world);
+    const auto pressAsBefore = [&](const Interaction& answer) {
+        stage.TakeLog();
+        const auto result = older.PressInputForInteraction(
+            answer, [&](const auto& input) { return AutomatedTesting::Result{bool(input), {"nothing there"}}; });
+        return result.success ? stage.TakeLog().back() : result.details.at(0);
+    };
+    EXPECT_EQ(pressAsBefore(TapInteraction{1}), "Pressing 1");
+    EXPECT_EQ(pressAsBefore(QuilloInteraction{QuilloEvents::Found, QuilloColors::Red}), "Pressing Red");
+    EXPECT_EQ(pressAsBefore(QuilloInteraction{QuilloEvents::Lost, QuilloColors::Red}), "nothing there");
+    EXPECT_EQ(pressAsBefore(DropInteraction{1, 2}), "Interaction type not recognised");
 }
 
 TEST(TrackedCubes, AreAskedForInOrderOrNot) {

@@ -24,7 +24,7 @@ TEST(AssetAudit, StocksAGameWithWhatTheCurriculumAsksOfIt) {
     stage.services = stage.world.services->Get<GameLoading::GamesInstaller>().InstallBindings();
     stage.Load(R"({"templates": {"library": {"name": "{name}", "SpriteResourceLoader": {}}}, "objects": [
         {"name": "Library", "SpriteResourceLoader": {"resources": {
-            "uid_cat": {"sprite": "pictures/words/cat.svg"}, "uid_ghost": {"sprite": "pictures/nobody.svg"}}}},
+            "uid_lion,uid_cat": {"sprite": "pictures/words/cat.svg"}, "uid_ghost": {"sprite": "pictures/nobody.svg"}}}},
         {"template": "library", "each": {"name": ["There", "Missing", "SpriteAssets"]}},
         {"name": "Audit", "AllSpriteAssetFetcher": {"curriculumPath": ")" +
                curriculum + R"(", "lessonId": "pairs", "unitPrefixes": ["a", "b"],
@@ -35,11 +35,11 @@ TEST(AssetAudit, StocksAGameWithWhatTheCurriculumAsksOfIt) {
     stage.TakeLog();
     stage.Get<Zorbel::CommandBlock>("Run").Run();
     EXPECT_THAT(stage.TakeLog(),
-                testing::ElementsAre("<color=orange>Asset missing for: </color>uid_ghost",
-                                     "<color=orange>Asset missing for: </color>uid_elf",
-                                     "<color=cyan>Sprites Fetched! </color>",
-                                     "<color=green>Added new sprite package to SpriteAssets:  </color>uid_cat"));
-    EXPECT_TRUE(stage.Get<Zorbel::SpriteLibrary>("SpriteAssets").resources.Find("uid_cat"));
+                testing::ElementsAre(
+                    "<color=orange>Asset missing for: </color>uid_ghost",
+                    "<color=orange>Asset missing for: </color>uid_elf", "<color=cyan>Sprites Fetched! </color>",
+                    "<color=green>Added new sprite package to SpriteAssets:  </color>uid_lion,uid_cat"));
+    EXPECT_TRUE(stage.Get<Zorbel::SpriteLibrary>("SpriteAssets").resources.Find("uid_lion,uid_cat"));
     EXPECT_EQ(stage.Get<Zorbel::SpriteLibrary>("Missing").resources.Count(), 2u);
 }
 
