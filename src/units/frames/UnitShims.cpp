@@ -60,7 +60,7 @@ protected:
         if (usual) {
             const Curriculum::GameConfiguration* other = sent.get();
             if (other && typeid(*other) != typeid(Curriculum::GameConfiguration)) {
-                Log::Warning("{} plays its usual words: the schema of its game doesn't fit it", this->Describe());
+                Log::Warning("{} plays its usual words: its schema doesn't fit {}", NameOf(*other), this->Describe());
             }
             return usual;
         }

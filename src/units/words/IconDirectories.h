@@ -30,6 +30,8 @@ public:
     // The one that counts for the word with this token, or none. The others needn't be made for it.
     virtual Engine::Ref<AtomicUnitPackage> GetPackage(std::string_view unitValue) const = 0;
     virtual std::string_view GetName() const = 0; // in the language of the interface
+    // Only nouns have subjects.
+    virtual Packages ConvertSubjectToUnitPackage(Subjects) const { return {}; }
 };
 
 class NounsIconDirectory : public AtomicPackageIconDirectory {
@@ -37,7 +39,7 @@ public:
     Packages GetAllPackages() const override;
     Engine::Ref<AtomicUnitPackage> GetPackage(std::string_view unitValue) const override;
     std::string_view GetName() const override;
-    Packages ConvertSubjectToUnitPackage(Subjects subject) const;
+    Packages ConvertSubjectToUnitPackage(Subjects subject) const override;
 };
 
 class VerbsIconDirectory : public AtomicPackageIconDirectory {

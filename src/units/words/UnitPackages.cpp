@@ -65,8 +65,9 @@ PackagedClipPtr VerbPackage::GetClip(VerbTenses tense, bool requiresPreposition)
     case VerbTenses::PresentContinuous:
         return choose(verb.presentContinuousClip, verb.presentContinuousClipWithPreposition);
     case VerbTenses::PresentSimple: return choose(verb.presentSimpleClip, verb.presentSimpleClipWithPreposition);
-    default: return choose(verb.wordClip, verb.infinitiveClipWithPreposition);
+    case VerbTenses::Infinitive: return choose(verb.wordClip, verb.infinitiveClipWithPreposition);
     }
+    return Clip();
 }
 
 Recording SaidAs(VerbTenses form, const AtomicUnitPackage& word) {

@@ -96,6 +96,7 @@ public:
     bool IsPlural() const { return firstLanguage->isPlural; }
     Recording& AssociatedNounClip() const { return firstLanguage->associatedNounClip; }
 
+    std::string StringWithArticle(Articles) const { return String(); } // articles are heard, not written
     // An article that nobody recorded is replaced by the nominative one, or left out.
     PackagedClipPtr GetClip(Articles article) const;
     // Here it is left out.
