@@ -121,7 +121,9 @@ std::vector<Child::Way> Child::FindAnswers(bool isRight) const {
     std::vector<Way> ways;
     const auto isWanted = [&](const Interaction& answer) {
         return isRight == std::ranges::all_of(game, [&](const auto& judge) {
-                   return !judge || std::ranges::count(judge->Acceptable(), answer) > 0;
+                   if (!judge) return true;
+                   const auto takesIt = [&](const Interaction& right) { return !right || right == answer; };
+                   return std::ranges::any_of(judge->Acceptable(), takesIt);
                });
     };
     for (const auto& answer : world.FindAll<AnswerGenerator>()) {

@@ -41,7 +41,8 @@ void InteractionCollectionController::Disable() {
 }
 
 void InteractionCollectionController::OnUserInteraction(Interaction interaction) {
-    if (!isWaitingForInput || isPaused || !Collection().IsAvailable(interaction)) return;
+    if (!isWaitingForInput || isPaused || !interactionCollectionHumble) return;
+    if (!Collection().IsAvailable(interaction)) return;
     lastInteraction = interaction;
     previousAcceptableInteractions = Collection().AcceptableInteractions();
     Send(sendInteractedEvents, interactedEventId);

@@ -11,7 +11,8 @@
 namespace Quillo::Zorbel {
 
 // Takes what the child does while it is enabled, has its collection judge it, logs it, and triggers what comes of it.
-// It also triggers something when the child does nothing for a while.
+// It also triggers something when the child does nothing for a while;
+// without a collection it does only that.
 class InteractionCollectionController : public Engine::Component, public IAskingGame, public ILogsTriggers {
 public:
     bool bindToOverlay = false;  // to hear of all that the child does in the game
@@ -41,7 +42,10 @@ public:
     void Enable(); // the child has the whole timeout from here on
     void Disable();
     bool IsWaitingForInput() const override { return isWaitingForInput; }
-    Interactions Acceptable() const override { return Collection().AcceptableInteractions(); }
+    // An unknown one where it has no collection.
+    Interactions Acceptable() const override {
+        return interactionCollectionHumble ? Collection().AcceptableInteractions() : Interactions(1);
+    }
 
     // Ignored unless it is enabled and the collection offers this now.
     void OnUserInteraction(Interaction interaction);

@@ -131,9 +131,10 @@ protected:
 private:
     void Advance() {
         previousLayer = LayerIndex();
-        const bool startsAgain = layer + 1 == layers.size() && timesToRepeat > 0;
-        if (startsAgain) --timesToRepeat;
-        MoveToLayer(startsAgain ? 0 : previousLayer + 1);
+        MoveToLayer(previousLayer + 1);
+        if (!IsFinished() || timesToRepeat == 0) return;
+        --timesToRepeat;
+        MoveToLayer(0);
     }
 
     const std::vector<CollectionPtr> layers;

@@ -47,9 +47,11 @@ bool CanBeAnswered(const World& world, InteractionModes mode) {
     for (const auto& judge : world.FindAll<IAskingGame>()) {
         if (judge->IsWaitingForInput()) std::ranges::move(judge->Acceptable(), std::back_inserter(right));
     }
-    const auto isDropped = [](const Interaction& answer) { return answer.As<DropInteraction>() != nullptr; };
+    const auto isTapped = [](const Interaction& answer) {
+        return answer.As<TapInteraction>() || answer.As<QuilloInteraction>();
+    };
     const auto givesOne = [&](const auto& generator) { return std::ranges::count(right, generator->Answer()) > 0; };
-    return !right.empty() && (mode != InteractionModes::Tap || std::ranges::any_of(right, isDropped) ||
+    return !right.empty() && (mode != InteractionModes::Tap || !std::ranges::all_of(right, isTapped) ||
                               HasAny<AnswerGenerator>(world, givesOne) || HasAny<Component>(world, HasAnsweringEvent));
 }
 

@@ -138,5 +138,14 @@ TEST_F(AnsweringTheController, HasItsFullTimeAfterAPromptThatHeldItBack) {
     EXPECT_EQ(stage.Told(), "Inactivity timeout: 1 | asleep");
 }
 
+TEST_F(AnsweringTheController, IsOptionalWhereItOnlyNoticesIdleness) {
+    InteractionCollectionController& controller = Load(R"(, "inactivityTimeout": 2, "bindToOverlay": true)");
+    controller.interactionCollectionHumble = nullptr;
+    controller.Enable();
+    stage.Service<Overlays::InteractionOverlay>().Send(hat);
+    stage.Play(2.1);
+    EXPECT_EQ(stage.Told(), "Inactivity timeout: 1 | asleep");
+}
+
 } // namespace
 } // namespace Quillo::Zorbel

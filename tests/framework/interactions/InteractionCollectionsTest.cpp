@@ -77,6 +77,8 @@ TEST(InteractionCollections, JudgeWhatTheChildDoes) {
         {"what is finished begins anew when it comes again",
          multi + R"("timesToRepeat": 1, )" + layers(Taps("1"), set + Taps("23")) + "}", "12131",
          "1+1 2+0 1+1 3+2 finished", "1213"},
+        {"a last layer without answers doesn't keep them from coming again",
+         multi + R"("timesToRepeat": 1, )" + layers(Taps("1"), Taps("")) + "}", "111", "1+0 1+2 finished", "11"},
     };
     for (const auto& [what, humble, taps, story, accepted] : cases) {
         SCOPED_TRACE(what);
