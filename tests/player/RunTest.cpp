@@ -25,6 +25,8 @@
 #include "engine/device/Network.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/input/Input.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/sound/Sound.h"
 #include "gamescene/turns/GameStateController.h"
 #include "support/Screen.h"
@@ -424,6 +426,40 @@ TEST(Host, HearsTheGameAgainWhenItsWindowIsBack) {
     run.world.scenes.Active().Add("Owner").Add<Owner>();
     run.Play();
     EXPECT_FALSE(run.world.System<Sound>().mixer.paused);
+}
+
+// Has a finger on the screen when somebody calls.
+struct CalledChild : Component {
+    void OnStart() override { StartRoutine(Play()); }
+    Routine Play() {
+        const auto& touches = world.System<Input>().Touches();
+        TouchScreen({0.5f, 0.25f});
+        co_await Seconds(0.1);
+        EXPECT_THAT(touches, testing::ElementsAre(testing::Field(&Touch::position, glm::vec2(160, 150))));
+        LeaveApp();
+        co_await Seconds(0.1);
+        EXPECT_THAT(touches, IsEmpty()) << "nobody knows whether it is still there";
+        EXPECT_TRUE(Disk::Exists(Disk::Join(Disk::dataFolder, "unfinished-lessons")));
+        ClosedApp::Close();
+    }
+    void OnApplicationPaused(bool isPaused) override {
+        if (isPaused) ReturnToApp();
+    }
+};
+COMPONENT(CalledChild, Component)
+
+TEST(Host, FindsALogOfWhatWasPlayedWhenAnotherAppComes) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    const TemporaryFolder data;
+    const auto app = std::make_shared<ClosedApp>();
+    Player::Run run({.data = data.path, .size = {320, 200}}, app);
+    app->world = &run.world;
+    auto& actions = run.world.services->Get<Quillo::Services::LessonActionsService>();
+    const Connection inGame =
+        actions.OnStartedGame.Connect([&] { run.world.scenes.Active().Add("Child").Add<CalledChild>(); });
+    const Complaints complaints;
+    run.Play();
+    EXPECT_THAT(complaints, IsEmpty());
 }
 
 TEST(Host, IsAwaitedCalmly) {

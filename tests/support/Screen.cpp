@@ -22,6 +22,11 @@ void Tell(SDL_EventType type) {
 void LeaveApp() { Tell(SDL_APP_DIDENTERBACKGROUND); }
 void ReturnToApp() { Tell(SDL_APP_DIDENTERFOREGROUND); }
 
+void TouchScreen(glm::vec2 part) {
+    SDL_Event event{.tfinger = {.type = SDL_FINGERDOWN, .fingerId = 3, .x = part.x, .y = part.y}};
+    SDL_PushEvent(&event);
+}
+
 Window& HiddenWindow(glm::ivec2 size) {
     static auto& windows = *new std::map<std::pair<int, int>, Window>;
     return windows.try_emplace({size.x, size.y}, Window::Options{.size = size, .visible = false}).first->second;

@@ -15,6 +15,8 @@ Engine::Pixels PictureOf(Engine::World& world);
 // As when the user turns to another app, and comes back.
 void LeaveApp();
 void ReturnToApp();
+// A finger comes down and stays. {0, 0} is the upper left corner of the window, {1, 1} the lower right.
+void TouchScreen(glm::vec2 part);
 
 // "#ff8800"; the point is counted from the lower left corner.
 std::string ColourAt(const Engine::Pixels& picture, glm::ivec2 point);

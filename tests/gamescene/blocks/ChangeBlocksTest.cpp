@@ -2,10 +2,13 @@
 
 #include "app/lesson/PauseService.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/TextMesh.h"
+#include "engine/motion/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
 #include "framework/core/Block.h"
 #include "gamescene/WordStage.h"
+#include "support/Sounds.h"
 #include "units/touch/DragComponent.h"
 
 namespace Quillo::Games {
@@ -51,6 +54,25 @@ TEST(ChangeBlocks, ChangeTheThingsOfAScene) {
          [](const Stage& stage) { return stage.Get<EdgeCollider>("Lid").offset == glm::vec2(0); }},
         {R"("Collider2DController": {"removeCollider2D": "Ball"})",
          [](const Stage& stage) { return !stage["Ball"].Get<Collider>(); }},
+        {R"("ToggleCollider2D": {"colliders": [{}, {"collider": "Ball"}]})",
+         [](const Stage& stage) { return !stage.Get<Collider>("Ball").IsEnabled(); }},
+        {R"("AnimatorActivationController": {"activations": [{}, {"animatorsToActivate": "Ball"}]})",
+         [](const Stage& stage) { return !stage.Get<Animator>("Ball").IsEnabled(); }},
+        {R"("ToggleSpriteRenderer": {"spriteRenderers": [{}, {"rendeder": "Ball"}]})",
+         [](const Stage& stage) { return !stage.Get<SpriteRenderer>("Ball").IsEnabled(); }},
+        {R"("UpdateSprite": {"objectToUpdate": "Ball", "newSprite": "pictures/words/cat.svg"})",
+         [](const Stage& stage) { return bool(stage.Get<SpriteRenderer>("Ball").sprite); }},
+        {R"("UpdateSpriteRendererLayerProperties": {"renderer": "Ball", "sortingOrder": 3, "layerName": "UI"})",
+         [](const Stage& stage) {
+             const auto& ball = stage.Get<SpriteRenderer>("Ball");
+             return ball.sortingOrder == 3 && ball.sortingLayer == "UI";
+         }},
+        {R"("UpdateTextMeshText": {"txtMesh": "Lid", "txt": "hat"})",
+         [](const Stage& stage) { return stage.Get<TextMesh>("Lid").text == "hat"; }},
+        {R"("RemoveDragComponent": {"dragComponent": "Ball"})",
+         [](const Stage& stage) { return !stage["Ball"].Get<DragComponent>(); }},
+        {R"("AddClipToAudioSource": {"playerProperties": [{"source": "Ball", "clip": "sounds/things/cat.ogg"}]})",
+         [](const Stage& stage) { return bool(stage.Get<AudioSource>("Ball").clip); }},
     };
     for (const auto& [block, hasChanged] : cases) {
         SCOPED_TRACE(block);
@@ -58,9 +80,9 @@ TEST(ChangeBlocks, ChangeTheThingsOfAScene) {
         stage.world.services->Bind<Services::MainCameraService>();
         stage.Load(fmt::format(R"({{"objects": [
             {{"name": "Ball", "position": [1, 1], "SpriteRenderer": {{}}, "CircleCollider": {{}}, "DragComponent": {{}},
-              "RigidBody": {{"isKinematic": true}}}},
+              "RigidBody": {{"isKinematic": true}}, "Animator": {{}}, "AudioSource": {{}}}},
             {{"name": "Box", "position": [5, 0], "rotation": [0, 0, 90], "BoxCollider": {{}}, "DropComponent": {{}},
-              "children": [{{"name": "Lid", "position": [1, 0]}}]}},
+              "children": [{{"name": "Lid", "position": [1, 0], "TextMesh": {{}}}}]}},
             {{"name": "Block", {}}}]}})",
                                block));
         auto& run = stage.Get<Zorbel::CommandBlock>("Block");
@@ -139,6 +161,44 @@ TEST(AudioBlocks, PlayTheSoundsOfWhatWasFound) {
     stage.Accept(QuilloColors::Blue);
     EXPECT_THAT(heard(), ElementsAre("cat"));
     EXPECT_TRUE(block.IsRunning());
+}
+
+TEST(AudioBlocks, LeadSeveralSourcesAtOnce) {
+    GameStage stage;
+    stage.Load(
+        R"({"objects": [{"name": "A", "AudioSource": {}}, {"name": "B", "AudioSource": {}}, {"name": "C", "AudioSource": {}},
+        {"name": "Play", "PlayAudioManager": {"properties": [{}, {"source": "A"}, {"source": "B", "toWait": true}, {"source": "C"}]}},
+        {"name": "Pause", "PauseAudioManager": {"audioSources": [null, "A"]}},
+        {"name": "Resume", "ResumeAudioManager": {"audioSources": [null, "A"]}}]})");
+    for (const char* name : {"A", "B", "C"}) stage.Get<AudioSource>(name).clip = ToneClip(*name == 'B' ? 1 : 3, name);
+    const std::pair<const char*, std::vector<std::string>> steps[] = {
+        {"Play", {"A", "B"}}, {"Pause", {"B"}}, {"Resume", {"A", "B"}}};
+    for (const auto& [block, heard] : steps) {
+        stage.Get<Zorbel::CommandBlock>(block).Run();
+        stage.Play(0.1);
+        EXPECT_EQ(stage.Playing(), heard) << block;
+    }
+    stage.PlayUntil([&] { return testing::Value(stage.Playing(), testing::Contains("C")); });
+    EXPECT_THAT(stage.Playing(), ElementsAre("A", "C")) << "C waits for the end of B";
+}
+
+TEST(PhysicsBlocks, WaitUntilTwoThingsTouch) {
+    GameStage stage;
+    stage.Load(
+        R"({"objects": [{"name": "Ball", "RigidBody": {"gravityScale": 0}, "CircleCollider": {}}, {"name": "Air"},
+        {"name": "Wall", "position": [5, 0], "SpriteRenderer": {}, "CircleCollider": {},
+         "OnCollisionChangeColor": {"changeThisObject": true, "color": "#ff0000"}},
+        {"name": "Wait", "WaitForObjectCollision": {"collidedObjectOne": "Ball", "collidedObjectTwo": "Wall"}},
+        {"name": "Never", "WaitForObjectCollision": {"collidedObjectOne": "Ball", "collidedObjectTwo": "Air"}}]})");
+    const auto& waiting = stage.Get<Zorbel::CommandBlock>("Wait");
+    for (const char* block : {"Wait", "Never"}) stage.Get<Zorbel::CommandBlock>(block).Run();
+    stage.Play(0.5);
+    EXPECT_TRUE(waiting.IsRunning());
+    EXPECT_FALSE(stage.Get<Zorbel::CommandBlock>("Never").IsRunning()) << "air can't be touched";
+    stage["Ball"].transform.SetPosition({4.2f, 0, 0});
+    stage.Play(0.1);
+    EXPECT_FALSE(waiting.IsRunning());
+    EXPECT_EQ(stage.Get<SpriteRenderer>("Wall").colour, Colour(1, 0, 0));
 }
 
 TEST(AudioBlocks, RepeatAClipUnlessTheGameIsPaused) {

@@ -5,6 +5,7 @@
 #include <fmt/ranges.h>
 
 #include "app/Colors.h"
+#include "engine/base/Disk.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -104,6 +105,23 @@ TEST_F(GraphActivity, LeadsAGameThroughItsScenes) {
     EXPECT_EQ(stage.Get<Label>("Stars").text, "2");
     stage.world.scenes.Unload("GraphGame");
     EXPECT_TRUE(stage.world.scenes.All().empty());
+}
+
+TEST_F(GraphActivity, AsksForThingsOfAKind) {
+    std::string scene = Disk::Read("tests/gamescene/GraphGame.json");
+    const std::string words = R"("NounsListUIFHumble": { "nouns": ["Dog", "Cat"],)";
+    scene.replace(scene.find(words), words.size(),
+                  R"("NounWithAdjectivesListUifHumble": { "nouns": ["Dog"], "adjectives": ["Big", "Small"],)");
+    stage.Load(scene);
+    PlayUntilInput();
+    const auto& state = stage.world.services->Get<GameState>();
+    EXPECT_EQ(TextOf(state.GetUnitsForInteraction(QuilloInteraction{QuilloEvents::Found, QuilloColors::Blue})),
+              "Small Dog");
+    stage.TakeLog();
+    Answer(QuilloColors::Blue);
+    Answer(QuilloColors::Red);
+    EXPECT_THAT(Journal(), testing::AllOf(testing::HasSubstr("Blue is wrong, of Red in Red Blue after WhereIs"),
+                                          testing::HasSubstr("Red is right")));
 }
 
 TEST_F(GraphActivity, AsksUntilTheChildAnswers) {

@@ -95,6 +95,26 @@ TEST(Spotlight, LetsThePerformerTheAudienceAndTheVoiceReactInTurn) {
     }
 }
 
+TEST(Spotlight, CanBePlayedBeforeItHasActors) {
+    GameStage stage;
+    stage.Load(R"({ "objects": [
+        { "name": "Performer", "DummySpotlightActor": { "narratorActor": "Narrator" }, "DummyAudienceActor": {} },
+        { "name": "Narrator", "AudioSource": {}, "NarratorActor": {
+              "narratorPlayer": ".", "correctAction": "sounds/things/cat.ogg", "incorrectAction": "sounds/things/dog.ogg" } },
+        { "name": "Game", "SpotlightIndividualActivityController": {
+              "interactionCollectionHumble": "Game", "uifHumble": "Game", "spotlight": "Performer", "audience": "Performer" },
+          "QuilloInteractionListHumble": { "interactions": [{ "color": "Red" }, { "color": "Blue" }] },
+          "NounsListUIFHumble": { "nouns": ["Dog", "Cat"] } }
+    ] })");
+    const auto& game = stage.Get<Controllers::GameStateController>("Game");
+    for (const auto& [answer, heard] : {std::pair(QuilloColors::Blue, "dog"), std::pair(QuilloColors::Red, "cat")}) {
+        stage.PlayUntil([&] { return game.IsWaitingForInput(); });
+        stage.Answer(answer);
+        stage.Play(0.1);
+        EXPECT_EQ(stage.Playing(), std::vector<std::string>{heard});
+    }
+}
+
 // A noun, then a verb.
 void LoadPhraseGame(Stage& stage, std::string_view controller, int questions) {
     std::string layers;
