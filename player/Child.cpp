@@ -5,6 +5,7 @@
 #include <cmath>
 #include <thread>
 
+#include "app/lesson/GameLoader.h"
 #include "app/lesson/GameSettingsController.h"
 #include "app/log/LessonActionsService.h"
 #include "engine/base/Random.h"
@@ -32,7 +33,10 @@ constexpr int pointing = 0, other = 1, second = 2, resting = 3;
 
 Child::Child(World& world, std::vector<Answers> answers)
     : world(world), answers(std::move(answers)), isClumsy(std::ranges::count(this->answers, Answers::clumsy) > 0) {
-    if (!isClumsy) witness.emplace(world);
+    if (!isClumsy) {
+        auto& games = world.services->Get<GameLoading::GameLoader>();
+        lesson.push_back(games.loaded.Connect([this](auto&&) { witness.emplace(this->world); }));
+    }
     auto& actions = world.services->Get<Services::LessonActionsService>();
     lesson.push_back(actions.OnStartedGame.Connect([this] { FindGame(); }));
     lesson.push_back(actions.OnAcceptedInteraction.Connect([this](auto&&...) { ++answered; }));

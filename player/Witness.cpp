@@ -10,6 +10,7 @@
 #include "animation/characters/GuardianActor.h"
 #include "animation/characters/MascotButton.h"
 #include "animation/rewards/StickerActor.h"
+#include "app/lesson/AskingGame.h"
 #include "app/log/LessonActionsService.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Image.h"
@@ -64,7 +65,6 @@ Witness::Witness(World& world) : world(world), pictureCheck(world) {
 }
 
 void Witness::BeginGame() {
-    EndGame();
     const auto& entries = world.services->Get<UnitsManifestService>().Manifest().units;
     if (!entries) return;
     SceneObject& object = world.scenes.Active().Add("Witness");
@@ -88,15 +88,8 @@ void Witness::EndGame() {
     if (accepted + compared > 0) {
         Log::Info("Compared answers: {} of {}", compared, std::max(accepted, compared));
     }
-    accepted = compared = 0;
-    about = std::exchange(learnt, {}); // in the end all may come together
+    about = learnt; // in the end all may come together
     CheckNew();
-    about.clear();
-    seenThere.clear();
-    customary.clear();
-    isWrong = false;
-    units.clear();
-    answers.clear();
     vocabulary.clear();
 }
 
@@ -108,7 +101,10 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing, bool
     for (const Words& some : shown) words.insert(some.begin(), some.end());
     for (const Interaction& each : answers) offered.merge(ToldOf(each));
     Log::Info("Touches {}, which is {}. There are {}", TextOf(words), isRight ? "right" : "wrong", TextOf(offered));
-    if (isRight) EndTurn();
+    if (isRight) {
+        if (WasAskedFor(words)) said.clear();
+        EndTurn();
+    }
     LookForNew();
     about.insert(words.begin(), words.end());
     isWrong = false;
@@ -125,7 +121,15 @@ void Witness::See(const Interaction& answer, const Ref<SceneObject>& thing, bool
     pictureCheck.LookForHidden(*thing, [this](const Asset<Sprite>& picture) { return !WordsOf(picture).empty(); });
     touched = std::move(shown);
     asked = Meant(lastSaid);
-    if (isSaidWhere) Compare(asked, "asks for");
+    if (std::exchange(isSaidWhere, false)) Compare(asked, "asks for");
+}
+
+// Some games say nothing about an answer, and ask for the next one at once.
+bool Witness::WasAskedFor(const Words& words) const {
+    const auto hasCommon = [this](const Words& thing) { return HaveCommon(said, thing); };
+    const auto wantsOne = [](const auto& judge) { return judge->Acceptable().size() == 1; };
+    return hasCommon(words) && std::ranges::none_of(touched, hasCommon) &&
+           std::ranges::any_of(world.FindAll<IAskingGame>(), wantsOne);
 }
 
 // The words of the thing, and of all others that give the same answer.
@@ -194,7 +198,7 @@ void Witness::Listen(float) {
         if (heard.empty()) continue;
         lastSaid = heard;
         isSaidWhere = std::exchange(isWhere, false);
-        if (touched.empty()) continue;
+        if (touched.empty() || isWrong) continue;
         said.merge(Meant(heard));
         for (const auto& reward : world.FindAll<StickerActor>()) {
             if (reward->sticker && reward->sticker->IsLive()) Compare(WordsOf(*reward->sticker->object), "shows");

@@ -15,8 +15,8 @@
 
 namespace Player {
 
-// Looks on while the built-in child plays, and tells where a game asks for, says or shows another word than that of the
-// thing which the child touches for it, and when a wrong answer is praised, or a right one denied.
+// Looks on while the built-in child plays one game, and tells where that asks for, says or shows another word than that
+// of the thing which the child touches for it, and when a wrong answer is praised, or a right one denied.
 //
 // It knows no game: what is touched shows the picture of a word, or the game has told the lesson its word; what is said
 // are recordings of words; the reward and all that comes up after an answer show the picture of one; and characters act
@@ -24,6 +24,7 @@ namespace Player {
 class Witness : public Engine::Object {
 public:
     explicit Witness(Engine::World& world);
+    ~Witness() override { TellHeard(); }
 
     // The child is about to give an answer by touching this.
     void See(const Quillo::Interaction& answer, const Engine::Ref<Engine::SceneObject>& touched, bool isRight);
@@ -38,6 +39,7 @@ private:
     };
 
     void BeginGame();
+    bool WasAskedFor(const Words& words) const;
     void EndGame();
     void Accept(bool isAsked);
     void EndTurn();
