@@ -81,13 +81,17 @@ TEST_F(WordGames, APlateStaysCoveredUntilItsMascotIsCalled) {
     EXPECT_NE(mascotOnCover(), first) << "the next plate";
 }
 
-TEST_F(WordGames, TheFriendWhoWaitsForAKissCanBeTapped) {
+TEST_F(WordGames, OnlyWhoHasBeenCalledComesForAKiss) {
     Play("game_kiss");
-    const Interaction first = Controller().Acceptable().front();
-    game.Tap("Friend 1");
-    game.Play(0.5);
-    PlayUntilInput();
-    EXPECT_NE(Controller().Acceptable().front(), first) << "it was right";
+    for (const char* next : {"Friend 1", "Friend 2"}) {
+        const auto place = [&] { return std::abs(game[next].transform.Position().x); };
+        EXPECT_GT(place(), 8) << "it would show what is asked for";
+        const std::string called(Engine::NameOf(Mascot(Controller().Acceptable().front())));
+        const auto word = game.Get<Engine::Image>(called + " word").sprite;
+        AnswerRight();
+        EXPECT_LT(place(), 4);
+        EXPECT_EQ(game.Get<Engine::Image>(next).sprite, word);
+    }
 }
 
 TEST_F(WordGames, APictureStandsForItsMascotAlone) {

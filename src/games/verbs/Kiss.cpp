@@ -1,13 +1,13 @@
-#include "animation/characters/MascotButton.h"
+#include "app/Lists.h"
 #include "engine/draw/Rectangle.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/MachineActor.h"
 #include "gamescene/panels/MascotPanelActor.h"
 
-// Friends come by the baby, one after the other, and get a kiss.
+// Friends come by the baby when the child calls them, one after the other, and get a kiss.
 namespace Quillo::Games {
 
-// They stand on a strip, so far from each other as the canvas is wide.
+// They stand on a strip, so far from each other as the canvas is wide. It begins with an empty page.
 class KissingAnimalsDirector : public GameActor {
 public:
     Ref<PWNounActor> animals;
@@ -17,49 +17,54 @@ public:
     SceneObjects silhouettes; // come along with the strip when the game begins, and stay behind whoever follows
     float speed = 16;
 
-    // The first one has been by when the game begins.
-    void InitialiseStartingPosition(const Units& units) {
+    // When the game begins, all pass by.
+    Routine PassBy(Units units) {
         animals->SetNounsToObjects(units);
-        director->transform.SetLocalPosition(PlaceOf(units.size() - 1));
-    }
-    // A tap on the friend who waits for a kiss is one on the mascot that stands for it.
-    void LetAnswer(std::size_t page, const Ref<SceneObject>& mascot) const {
-        const auto button = page < animals->nouns.size() ? GetOn<MascotButton>(animals->nouns[page]) : nullptr;
-        if (button) button->holder = mascot;
-    }
-    Routine MoveDirectorToNextPosition(std::size_t page) {
-        if (page == 0) co_await Seconds(0.5f);
-        endPosition->transform.SetLocalPosition(PlaceOf(page));
-        co_await MoveTowards(director, endPosition, speed, {.exactly = true});
-        if (page == 0) MoveSilhouettesOutOfHolder();
-    }
-
-private:
-    void MoveSilhouettesOutOfHolder() {
+        director->transform.SetLocalPosition(PlaceOf(units.size()));
+        co_await Seconds(0.5f);
+        co_await MoveToPage(0);
         for (SceneObject& silhouette : Present(silhouettes)) {
             silhouette.SetParent(object);
             silhouette.SetSiblingIndex(0);
         }
     }
+    // The next one is whoever has been called.
+    Routine Bring(Unit unit) {
+        animals->SaveNounPackage(unit);
+        animals->ShowStickerOn(Utilities::ItemAt(animals->nouns, kissed++));
+        return MoveToPage(kissed);
+    }
+
+private:
+    Routine MoveToPage(std::size_t page) {
+        endPosition->transform.SetLocalPosition(PlaceOf(page));
+        return MoveTowards(director, endPosition, speed, {.exactly = true});
+    }
     glm::vec3 PlaceOf(std::size_t page) const { return {-canvas->Width() * static_cast<float>(page), 0, 0}; }
+
+    std::size_t kissed = 0;
 };
 
 class KissControlPanelActor : public MascotPanelActor {
 public:
     Ref<KissingAnimalsDirector> animalsDirector;
 
-    // The next friend comes before the child can choose.
     Routine Set(Interactions available, Units units) override {
-        const bool somebodyComes = isFirstQuestion || correct;
+        const bool isOpening = isFirstQuestion;
         co_await MascotPanelActor::Set(available, units);
-        if (somebodyComes) {
+        if (isOpening) {
             quilloActor->TurnOnAllQuillos(false);
             guardianActor->SetHappyActor();
-            co_await animalsDirector->MoveDirectorToNextPosition(correctAnswers);
+            co_await animalsDirector->PassBy(units);
             guardianActor->SetNeutralActor();
             quilloActor->TurnOnAllQuillos(true);
         }
         StartSetClip();
+    }
+
+    Routine AnimateCorrect(Interaction interaction, Unit unit) override {
+        co_await MascotPanelActor::AnimateCorrect(interaction, unit);
+        co_await animalsDirector->Bring(unit);
     }
 
 protected:
@@ -68,21 +73,9 @@ protected:
     }
 
 private:
-    void Deal(const Interactions& available, const Units& units) override {
-        MascotPanelActor::Deal(available, units);
-        animalsDirector->InitialiseStartingPosition(units);
-        for (std::size_t i = 0; i < available.size(); ++i) {
-            animalsDirector->LetAnswer(i, quilloActor->InteractionToQuillo(available[i]));
-        }
-    }
-
     void TidyUp() override {
-        if (!correct) return;
-        quilloActor->RemoveCurrentQuilloHolder();
-        ++correctAnswers;
+        if (correct) quilloActor->RemoveCurrentQuilloHolder();
     }
-
-    std::size_t correctAnswers = 0;
 };
 
 class KissMachineActor : public MachineActor {
