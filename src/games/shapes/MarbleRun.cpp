@@ -28,13 +28,8 @@ public:
 private:
     void TidyUp() override {
         NounPanelActor::TidyUp();
-        if (isFirstQuestion) {
-            guardianActor->SetGuardianStartPosition();
-        } else {
-            StartSetClip();
-            guardianActor->TurnOnRigidBody(true);
-            guardianActor->ResetGuardianStartPosition();
-        }
+        isFirstQuestion ? guardianActor->SetGuardianStartPosition() : StartSetClip();
+        guardianActor->ResetGuardianStartPosition();
         guardianActor->TurnOnRigidBody(false); // one that has a body can be pushed, and fall
     }
 
