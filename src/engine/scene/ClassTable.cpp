@@ -74,6 +74,11 @@ const ClassTable* ClassTable::Find(std::string_view name) {
 
 const ClassTable& ClassTable::Of(const Component& component) { return AllTables().Get(typeid(component)); }
 
+std::string ClassTable::NameOf(const Component& component) {
+    const auto found = AllTables().byType.find(typeid(component));
+    return found == AllTables().byType.end() ? TypeName(typeid(component)) : std::string(found->second.table.name);
+}
+
 std::vector<std::string_view> ClassTable::Names() {
     std::vector<std::string_view> names;
     for (const auto& [type, entry] : AllTables().byType) {

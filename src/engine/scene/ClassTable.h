@@ -108,6 +108,8 @@ struct ClassTable {
     static const ClassTable* Find(std::string_view name);
     // Of the real class; throws std::logic_error if it has none.
     static const ClassTable& Of(const Component& component);
+    // As scenes call the real class.
+    static std::string NameOf(const Component& component);
     // Of all classes that scenes can use.
     static std::vector<std::string_view> Names();
 };

@@ -5,7 +5,7 @@
 #include <fmt/core.h>
 
 #include "engine/base/Log.h"
-#include "engine/base/TypeName.h"
+#include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -26,7 +26,7 @@ Component::Component() : object(birthplace), world(WorldOf(birthplace)) { birthp
 Component::~Component() = default;
 
 std::string Component::Describe() const {
-    return fmt::format("{} of {}", TypeName(typeid(*this)), object ? object->Describe() : "a destroyed object");
+    return fmt::format("{} of {}", ClassTable::NameOf(*this), object ? object->Describe() : "a destroyed object");
 }
 
 void Component::SetEnabled(bool value) {

@@ -94,6 +94,13 @@ TEST(ChangeBlocks, ChangeTheThingsOfAScene) {
     }
 }
 
+TEST(ChangeBlocks, FailUnderTheNameThatTheSceneHasForThem) {
+    GameStage stage;
+    stage.Load(R"({"objects": [{"name": "Ball", "UpdateSprite": {}}]})");
+    stage.Get<Zorbel::CommandBlock>("Ball").Run();
+    EXPECT_THAT(stage.TakeLog(), ElementsAre("UpdateSprite of Ball: UpdateSprite.objectToUpdate of Ball is absent"));
+}
+
 TEST(ChangeBlocks, DestroyByNameOrByReference) {
     GameStage stage;
     stage.Load(R"({"objects": [{"name": "Ball"}, {"name": "Box", "active": false}, {"name": "Kite"},
