@@ -3,6 +3,7 @@
 #include "app/lesson/GameUiOverlay.h"
 #include "framework/ActivityStage.h"
 #include "framework/core/Block.h"
+#include "support/FailureOf.h"
 
 namespace Quillo::Zorbel {
 namespace {
@@ -78,6 +79,38 @@ TEST(Blocks, AreStartedByTouchesAndByOtherBlocks) {
     EXPECT_EQ(stage.Told(), "Speaker of Bob: no voice | Ann | after… | after") << "a block that fails holds nobody up";
     stage.Tap("Bell");
     EXPECT_EQ(stage.Told(), "On Mouse Down | Ann…");
+}
+
+TEST(Blocks, SayWhatIsMissing) {
+    const struct {
+        const char *block, *missing;
+    } cases[]{
+        {R"("SetClipsFromResourceBlock": {"storeKeyForResource": "hat"})",
+         "Resource Id: hat could not be fetched from store as IAudioClipsAudioAssetResource"},
+        {R"("SetSpriteFromResourceBlock": {"storeKeyForResource": "hat"})",
+         "Resource Id: hat could not be fetched from store as UnitAssetResource"},
+        {R"("SetDynamicSceneFromResourceBlock": {"storeKeyForResource": "hat"})",
+         "Could not find scene name at resource hat"},
+        {R"("SetActorAssetFromResourceBlock": {"storeKeyForResource": "hat"})",
+         "Couldn't fetch hat from Game Object Static Asset resource loader"},
+        {R"("SaveTargetsToStoreBlock": {"mapperKey": "hat"})", "Could not find mapper with key: hat in scene: test"},
+        {R"("UpdateLoggingMapsBlock": {"loggingConfig": null})", "Missing logging controller"},
+        {R"("StopSimpleAudioSourceControllerBlock": {"audioControllerProperty": null})",
+         "Could not fetch the audio sourcef from the property. Please check the property in the inspector."},
+        {R"("WaitForTileCycleControllerBlock": {"controllerProperty": null})",
+         "Could not find Tile Cycle Controller. Check the inspector to see what's serialized."},
+        {R"("ExecutePlayableDirectorBlock": {"directorProperty": null})", "Playable director cannot be null"},
+        {R"("ToggleGameObjectActiveBlock": {"objectProperty": null})", "Could not fetch GameObject"},
+        {R"("UpdateSpineFromStoreBlock": {"storeKeyForSkin": "hat"})", "No spine skin variable set"},
+    };
+    for (const auto& [block, missing] : cases) {
+        ActivityStage stage;
+        stage.Load(fmt::format(
+            R"({{"objects": [{{"name": "Rooms", "MasterSceneLoadingController": {{}}}}, {{"name": "Block", {}}}]}})",
+            block));
+        stage.Store().Save("rooms", stage["Rooms"].GetAll<Engine::Component>().front());
+        EXPECT_EQ(FailureOf([&] { stage.Get<CommandBlock>("Block").Run(); }), missing);
+    }
 }
 
 TEST(Blocks, CallWhatOnlyTheStoreKnows) {

@@ -6,6 +6,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/sound/AudioClip.h"
+#include "framework/core/Properties.h"
 
 namespace Quillo::Zorbel {
 
@@ -17,6 +18,10 @@ struct ZorbelAudioClip {
 
 // Clips that lie in the store, such as those of the words that the lesson has chosen.
 class AudioClips : public Engine::Object, public std::vector<ZorbelAudioClip> {};
+
+template <>
+inline constexpr std::string_view missing<AudioClips> =
+    "Resource Id: {} could not be fetched from store as IAudioClipsAudioAssetResource";
 
 struct Silence {
     float duration = 0; // seconds

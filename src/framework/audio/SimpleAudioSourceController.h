@@ -24,6 +24,9 @@ public:
     void LoadClip(Engine::Asset<Engine::AudioClip> clip);
 };
 
+template <>
+inline constexpr std::string_view missing<SimpleAudioSourceController> =
+    "Could not fetch the audio sourcef from the property. Please check the property in the inspector.";
 using SimpleAudioSourceControllerProperty = SerializableObjectProperty<SimpleAudioSourceController>;
 
 } // namespace Quillo::Zorbel

@@ -18,6 +18,8 @@ template <class... Arguments>
     throw std::runtime_error(fmt::format(text, std::forward<Arguments>(arguments)...));
 }
 
+constexpr const char* noValue = "InputValue value for key ({}) is null or empty";
+
 // --- Nothing
 
 class StartWithCustomStringChain : public ChainStep<std::string> {
@@ -45,7 +47,7 @@ public:
     VariableNameProperty storeKeyForInputVariable;
 
 protected:
-    std::string Make() override { return InputVariable::ValueIn(*store, storeKeyForInputVariable); }
+    std::string Make() override { return InputVariable::ValueIn(*store, storeKeyForInputVariable, noValue); }
 };
 
 COMPONENT(StartWithInputVariableValueChain, StoreComponent, FIELDS(storeKeyForInputVariable, next) OPERATIONS(Run))
@@ -117,8 +119,8 @@ public:
 
 protected:
     std::string Make(std::string key) override {
-        const std::string& value = InputVariable::ValueIn(*store, key);
-        if (value.empty() && !mayBeEmpty) Fail("InputValue value for key ({}) is null or empty", key);
+        const std::string& value = InputVariable::ValueIn(*store, key, noValue);
+        if (value.empty() && !mayBeEmpty) Fail(fmt::runtime(noValue), key);
         return value;
     }
 };
@@ -199,8 +201,7 @@ public:
 
 protected:
     std::string Make(Interaction interaction) override {
-        if (const auto* found = mapperConfig.Fetch<TargetMap>(store)->Find(interaction)) return *found;
-        Fail("No such interaction ({}) in mapper", interaction.Text());
+        return mapperConfig.Fetch<TargetMap>(store)->TargetOf(interaction);
     }
 };
 

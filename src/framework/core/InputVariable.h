@@ -27,9 +27,10 @@ public:
     InputVariableEvent onLoad;       // the value is there
 
     // The value of the variable that lies there. Fails when there is none.
-    static const std::string& ValueIn(const GameStore& store, const std::string& key) {
+    static const std::string& ValueIn(const GameStore& store, const std::string& key,
+                                      std::string_view ifMissing = "Resource {} does not exist in store") {
         if (const Engine::Ref<InputVariable> variable = store.First<InputVariable>(key)) return variable->variableValue;
-        throw std::runtime_error(fmt::format("Resource {} does not exist in store", key));
+        throw std::runtime_error(fmt::format(fmt::runtime(ifMissing), key));
     }
 
     const std::string& GetValue() const { return variableValue; }

@@ -14,6 +14,12 @@
 // How the parts of an activity name what they need.
 namespace Quillo::Zorbel {
 
+// What is told when there is none of a kind; the key can stand in it. Most kinds have no text of their own.
+template <class T>
+inline constexpr std::string_view missing = "";
+template <>
+inline constexpr std::string_view missing<Engine::SceneObject> = "Could not fetch GameObject";
+
 // An object or component, looked up each time that it is needed. In a scene file:
 //
 //     "Canvas/Hint"            the object of this name
@@ -24,8 +30,11 @@ struct SerializableObjectProperty {
     StoreKeyProperty storeId;
     std::optional<Engine::Ref<T>> serializedController;
 
-    // Absent only when the scene names an object that is gone, or null.
+    // Absent only when the scene names an object that is gone, or null, of a kind that has no text for it.
     Engine::Ref<T> Fetch(const Engine::Ref<GameStore>& store) const {
+        if (serializedController && !*serializedController && !missing<T>.empty()) {
+            throw std::runtime_error(std::string(missing<T>));
+        }
         if (serializedController) return *serializedController;
         if (!store) throw std::runtime_error("Cannot fetch from store. Store is null.");
         if (const Engine::Ref<T> found = store->First<T>(storeId)) return found;
@@ -46,8 +55,9 @@ struct StoredObjectProperty {
         if (!store) throw std::runtime_error("Cannot fetch mapper from store. Store is null.");
         const auto found = store->FindAll<T>(savedString);
         if (!found.empty()) return found.front();
-        throw std::runtime_error(fmt::format("Cannot fetch mapper from store. Nothing matching id: {} of type {}",
-                                             savedString, Engine::TypeName(typeid(T))));
+        constexpr std::string_view usual = "Cannot fetch mapper from store. Nothing matching id: {} of type {}";
+        throw std::runtime_error(fmt::format(fmt::runtime(missing<T>.empty() ? usual : missing<T>), savedString,
+                                             Engine::TypeName(typeid(T))));
     }
 };
 

@@ -27,6 +27,7 @@ public:
         return {interactions.begin(), interactions.begin() + static_cast<std::ptrdiff_t>(index)};
     }
     int LayerIndex() const override { return static_cast<int>(index); }
+    void MoveToLayer(int) override { throw std::logic_error("Cannot move to layer in an interaction list"); }
     void Randomise() override { Utilities::Shuffle(interactions); }
     void Renew() override { index = 0; }
 
@@ -57,6 +58,7 @@ public:
     Interactions AcceptableInteractions() const override { return remaining; }
     Interactions AcceptedInteractions() const override { return accepted; }
     int LayerIndex() const override { return static_cast<int>(accepted.size()); }
+    void MoveToLayer(int) override { throw std::logic_error("Cannot move to layer in an interaction set"); }
     void Renew() override {
         remaining = right;
         accepted.clear();

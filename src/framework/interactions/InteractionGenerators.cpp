@@ -108,6 +108,10 @@ private:
 
 COMPONENT(DragGeneratorController, DragComponent, FIELDS(ignoreInteractionDisabled, controllerFrom))
 
+template <>
+inline constexpr std::string_view missing<InteractionGeneratorController> =
+    "Could not find Interaction Generator Controller";
+
 class SetInteractionForInteractionGeneratorController : public CommandBlock {
 public:
     SerializableObjectProperty<InteractionGeneratorController> property;

@@ -22,8 +22,9 @@ Interaction InteractionOf(const InteractionCollectionController& controller, Int
     const Interactions all = InteractionsOf(controller, source);
     const int place = index < 0 ? index + static_cast<int>(all.size()) : index;
     if (place >= 0 && std::cmp_less(place, all.size())) return all[static_cast<std::size_t>(place)];
-    throw std::out_of_range(fmt::format("{} has no {} interaction number {} of {}", controller.Describe(),
-                                        Engine::NameOf(source), index, all.size()));
+    throw std::out_of_range(fmt::format("Cannot find collection of type: {} in scene: {}. {} has {}, and no number {}",
+                                        Engine::NameOf(source), controller.object->InScene().name,
+                                        controller.Describe(), all.size(), index));
 }
 
 } // namespace Quillo::Zorbel

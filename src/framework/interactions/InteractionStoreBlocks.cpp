@@ -12,18 +12,16 @@ public:
         ValueProperty<Interaction> interaction;
         SavedKeyProperty keyToSaveTo;
     };
-    StoredObjectProperty mapperKey;
+    StoreKeyProperty mapperKey;
     std::vector<Target> targets;
 
     void Run() override {
-        const Ref<TargetMap> map = mapperKey.Fetch<TargetMap>(store);
-        for (const Target& each : targets) {
-            const Interaction interaction = each.interaction.Fetch(store);
-            const std::string* target = map->Find(interaction);
-            if (!target)
-                throw std::runtime_error(fmt::format("No such interaction ({}) in mapper", interaction.Text()));
-            store->Save(each.keyToSaveTo, *target);
+        const Ref<TargetMap> map = store->First<TargetMap>(mapperKey);
+        if (!map) {
+            throw std::runtime_error(
+                fmt::format("Could not find mapper with key: {} in scene: {}", mapperKey, object->InScene().name));
         }
+        for (const Target& each : targets) store->Save(each.keyToSaveTo, map->TargetOf(each.interaction.Fetch(store)));
     }
 };
 

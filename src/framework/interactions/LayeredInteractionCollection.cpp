@@ -33,8 +33,4 @@ void LayeredInteractionCollection::Reject(const Interaction& interaction) {
     if (!IsFinished()) OnRejected(interaction);
 }
 
-void LayeredInteractionCollection::MoveToLayer(int) {
-    throw std::logic_error("Cannot move to layer in an interaction list or set");
-}
-
 } // namespace Quillo::Zorbel

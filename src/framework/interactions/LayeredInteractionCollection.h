@@ -31,7 +31,7 @@ public:
     // Where there is only one layer, the answers are counted instead.
     virtual int LayerIndex() const = 0;
     virtual int PreviousLayerIndex() const { return std::max(LayerIndex() - 1, 0); }
-    virtual void MoveToLayer(int layerIndex);
+    virtual void MoveToLayer(int layerIndex) = 0; // fails where there is only one
     // What is available in each layer.
     virtual std::vector<Interactions> AllAvailableLayers() const { return {AvailableInteractions()}; }
 

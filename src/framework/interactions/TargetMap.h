@@ -1,9 +1,12 @@
 #pragma once
 
 #include <algorithm>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include <fmt/core.h>
 
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Object.h"
@@ -15,6 +18,14 @@ namespace Quillo::Zorbel {
 // store.
 class TargetMap : public Engine::Object, public Engine::OrderedMap<Interaction, std::string> {
 public:
+    // Fails when it is about nothing.
+    const std::string& TargetOf(const Interaction& interaction) const {
+        const std::string* target = Find(interaction);
+        if (target && !target->empty()) return *target;
+        throw std::runtime_error(fmt::format(fmt::runtime(target ? "Mapped value for interaction ({}) is null or empty"
+                                                                 : "No such interaction ({}) in mapper"),
+                                             interaction.Text()));
+    }
     // The first interaction that is about this, or nullptr.
     const Interaction* InteractionFor(std::string_view target) const {
         const auto found = std::ranges::find(*this, target, &Entry::second);

@@ -91,7 +91,13 @@ public:
     bool randomiseTargets = false;
 
 protected:
-    std::vector<std::string> Targets(std::size_t) const override {
+    std::vector<std::string> Targets(std::size_t interactionCount) const override {
+        if (const std::size_t count = multiSize * loaded->size(); multiSize > 1 && interactionCount != count) {
+            throw std::runtime_error(
+                fmt::format("The number of interactions ({0}) does not match {3}: the size of the "
+                            "set ({1}) for each unit (total={2})",
+                            interactionCount, multiSize, loaded->size(), count));
+        }
         std::vector<std::string> targets;
         for (const std::string& each : *loaded) targets.insert(targets.end(), multiSize, each);
         if (randomiseTargets) Utilities::Shuffle(targets);
@@ -106,7 +112,7 @@ COMPONENT(VariableLayerTargetMapBuilder, TargetMapBuilder,
 class SingleVariableLayerTargetMapBuilder : public FromVariables<TargetMapBuilder> {
 protected:
     std::vector<std::string> Targets(std::size_t interactionCount) const override {
-        if (loaded->empty() || loaded->back().empty()) return {};
+        if (loaded->empty() || loaded->back().empty()) throw std::runtime_error("There must be only 1 target");
         return std::vector<std::string>(interactionCount, loaded->back());
     }
 };

@@ -35,7 +35,11 @@ public:
     LoggingControllerProperty loggingConfig;
     std::vector<StoredObjectProperty> mapperConfigs;
 
-    void Run() override { loggingConfig.Fetch(store)->UpdateMappings(mapperConfigs); }
+    void Run() override {
+        const Ref<LoggingController> logging = loggingConfig.Fetch(store);
+        if (!logging) throw std::runtime_error("Missing logging controller");
+        logging->UpdateMappings(mapperConfigs);
+    }
 };
 
 COMPONENT(UpdateLoggingMapsBlock, CommandBlock, FIELDS(loggingConfig, mapperConfigs))

@@ -10,17 +10,12 @@ using Engine::Transform;
 using UI::ResponseCounter;
 using UI::ResponseCounterController;
 
-Ref<SceneObject> Fetch(const GameObjectProperty& property, const Ref<GameStore>& store) {
-    if (const Ref<SceneObject> found = property.Fetch(store)) return found;
-    throw std::runtime_error("Could not fetch GameObject");
-}
-
 class ToggleGameObjectActiveBlock : public CommandBlock {
 public:
     GameObjectProperty objectProperty;
     bool enable = false;
 
-    void Run() override { Fetch(objectProperty, store)->SetActive(enable); }
+    void Run() override { objectProperty.Fetch(store)->SetActive(enable); }
 };
 
 COMPONENT(ToggleGameObjectActiveBlock, CommandBlock, FIELDS(objectProperty, enable))
@@ -81,7 +76,7 @@ public:
     std::optional<glm::vec3> scale;
 
     void Run() override {
-        const Ref<SceneObject> moved = Fetch(objectProperty, store);
+        const Ref<SceneObject> moved = objectProperty.Fetch(store);
         Rearrange(*moved, [&](Transform& transform) {
             if (parent) moved->SetParent(parent);
             if (position) transform.SetPosition(*position);
@@ -104,7 +99,7 @@ public:
     bool shouldSetScale = false;
 
     void Run() override {
-        const Ref<SceneObject> moved = Fetch(objectProperty, store);
+        const Ref<SceneObject> moved = objectProperty.Fetch(store);
         const Transform& wanted = example->transform;
         Rearrange(*moved, [&](Transform& transform) {
             if (reparent) ShuffleGameObjectParentBlock::MoveTo(*moved, example->Parent());

@@ -89,7 +89,7 @@ private:
     Ref<T> Load(AssetResourceLoader& loader, AssetKinds kind, const std::string& id) const {
         const AssetRequest request{.kind = kind, .resourceId = {"part of a phrase"}, .ids = id};
         if (loader.Load(request, *store)) return store->First<T>(request.resourceId);
-        throw std::runtime_error(fmt::format("{} has no {} for \"{}\"", Describe(), Engine::NameOf(kind), id));
+        throw std::runtime_error(fmt::format("Could not find {} Package for {}", Engine::NameOf(kind), id));
     }
 
     static void Show(Skeleton& character, std::string_view skin) {
@@ -214,9 +214,7 @@ public:
         const Ref<InteractionCollectionController> controller = collectionConfig.Fetch(store);
         const int latest = option == InteractionSources::Accepted ? -1 : 0;
         const Interaction chosen = InteractionOf(*controller, option, latest);
-        const std::string* word = mapperConfig.Fetch<TargetMap>(store)->Find(chosen);
-        if (!word) throw std::runtime_error(fmt::format("No such interaction ({}) in mapper", chosen.Text()));
-        wrapAnimGenerator->HandleInputString(*word,
+        wrapAnimGenerator->HandleInputString(mapperConfig.Fetch<TargetMap>(store)->TargetOf(chosen),
                                              static_cast<std::size_t>(controller->Collection().PreviousLayerIndex()));
     }
 };

@@ -20,11 +20,12 @@ public:
     bool loopAnim = false;
 
     void Run() override {
-        const auto valueOf = [&](const std::string& key) {
-            return key.empty() ? "" : InputVariable::ValueIn(*store, key);
+        const auto valueOf = [&](const std::string& key, std::string_view ifMissing) {
+            return key.empty() ? "" : InputVariable::ValueIn(*store, key, ifMissing);
         };
-        const std::string skin = valueOf(storeKeyForSkin); // without one nothing changes
-        const std::string animation = valueOf(storeKeyForAnimation);
+        // Without one nothing changes.
+        const std::string skin = valueOf(storeKeyForSkin, "No spine skin variable set");
+        const std::string animation = valueOf(storeKeyForAnimation, "No animation variable found");
         if (!storeKeyForAnimation.empty()) skeletonAnimation->Set(0, animation, loopAnim);
         if (!storeKeyForSkin.empty()) skeletonAnimation->SetSkin(SkinOf(skin));
         skeletonAnimation->ApplyPose();

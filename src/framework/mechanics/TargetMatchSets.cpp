@@ -139,6 +139,8 @@ COMPONENT(TargetMatchSetController, StoreComponent,
                  revealedEvent, firstRevealedEvent, matchedEvent, allMatchedEvent, mismatchedEvent, callbacks)
               OPERATIONS(Init, OnInteraction, ResetSets))
 
+template <>
+inline constexpr std::string_view missing<TargetMatchSetController> = "No TargetMatchSetController provided";
 using TargetMatchSetControllerProperty = SerializableObjectProperty<TargetMatchSetController>;
 
 class IfTargetMatchSetRevealedInteractionsIsGate : public GateBlock {

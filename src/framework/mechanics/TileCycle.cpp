@@ -134,6 +134,9 @@ void TileCycleController::Place(const Row& row) const {
     }
 }
 
+template <>
+inline constexpr std::string_view missing<TileCycleController> =
+    "Could not find Tile Cycle Controller. Check the inspector to see what's serialized.";
 using TileCycleControllerProperty = SerializableObjectProperty<TileCycleController>;
 
 class SpinOneTileCycleControllerBlock : public VisualController {

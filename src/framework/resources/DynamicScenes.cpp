@@ -27,6 +27,9 @@ public:
 RECORD(DynamicScene::ActorRole, FIELDS(actorId, actorModifiers))
 COMPONENT(DynamicScene, Component, FIELDS(sceneTrigger, actors))
 
+template <>
+inline constexpr std::string_view missing<DynamicScene> = "Could not find scene name at resource {}";
+
 class SetDynamicSceneFromResourceBlock : public CommandBlock {
 public:
     StoreKeyProperty storeKeyForRouter;
@@ -76,7 +79,7 @@ COMPONENT(SetActorFromDynamicSceneResourceBlock, CommandBlock,
 // Puts copies of an object that the lesson has chosen where they belong.
 class SetActorAssetFromResourceBlock : public CommandBlock {
 public:
-    StoredObjectProperty storeKeyForResource;
+    StoreKeyProperty storeKeyForResource;
     struct TargetActorTransforms {
         Ref<SceneObject> targetTransform;
         bool setActive = true;
@@ -85,7 +88,11 @@ public:
     std::vector<TargetActorTransforms> targetTransforms;
 
     void Run() override {
-        const Ref<SceneObject> original = storeKeyForResource.Fetch<SceneObject>(store);
+        const Ref<SceneObject> original = store->First<SceneObject>(storeKeyForResource);
+        if (!original) {
+            throw std::runtime_error(
+                fmt::format("Couldn't fetch {} from Game Object Static Asset resource loader", storeKeyForResource));
+        }
         for (const auto& [target, isActive, scale, rotation, position] : targetTransforms) {
             const Ref<SceneObject> copy = Engine::Copy(original, target);
             copy->SetActive(isActive);

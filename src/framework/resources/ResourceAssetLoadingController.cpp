@@ -51,8 +51,8 @@ private:
     void Load(const AssetRequest& request) const {
         const auto loaders = object->GetBelow<AssetResourceLoader>();
         if (std::ranges::any_of(loaders, [&](const auto& loader) { return loader->Load(request, *store); })) return;
-        throw std::runtime_error(fmt::format("No loader can load the {} \"{}\" for \"{}\"", NameOf(request.kind),
-                                             request.ids, request.resourceId));
+        throw std::runtime_error(fmt::format("Could not find {} Package for {}. No loader can load {}",
+                                             NameOf(request.kind), request.ids, request.resourceId));
     }
 
     Ref<UnitMappingShim> mapping;

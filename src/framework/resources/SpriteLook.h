@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/draw/SpriteRenderer.h"
+#include "framework/core/Properties.h"
 
 namespace Quillo::Zorbel {
 
@@ -36,5 +37,11 @@ struct SpriteResource : Engine::Object {
 
 // The pieces of a picture that lie there.
 class SpriteList : public Engine::Object, public std::vector<Engine::Asset<Engine::Sprite>> {};
+
+template <>
+inline constexpr std::string_view missing<SpriteResource> =
+    "Resource Id: {} could not be fetched from store as UnitAssetResource";
+template <>
+inline constexpr std::string_view missing<SpriteList> = missing<SpriteResource>;
 
 } // namespace Quillo::Zorbel

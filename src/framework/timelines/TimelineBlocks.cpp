@@ -10,6 +10,12 @@ namespace Quillo::Zorbel {
 using Engine::Animator;
 using Engine::Director;
 
+template <>
+inline constexpr std::string_view missing<PlayableActor> = "Playable actor cannot be null";
+template <>
+inline constexpr std::string_view missing<MultiplePlayableDirectorController> =
+    "Multi Playable Director Controller cannot be null";
+
 // What comes next waits for the end of what it plays only if it is told to.
 class TimelineBlock : public VisualController {
 public:

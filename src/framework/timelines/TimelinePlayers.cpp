@@ -46,6 +46,7 @@ RECORD(PlayableActor::Timeline, FIELDS(id, director))
 COMPONENT(PlayableActor, Component, FIELDS(bindToPause, timelines) OPERATIONS(Play, Stop))
 
 void PlayableActor::Play(const std::string& id) {
+    if (id.empty()) throw std::runtime_error("Timeline id cannot be null (value = )");
     const auto timeline = std::ranges::find(timelines, id, &Timeline::id);
     if (timeline == timelines.end()) {
         throw std::runtime_error(fmt::format("{} has no time line \"{}\"", Describe(), id));

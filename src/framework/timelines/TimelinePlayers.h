@@ -10,6 +10,8 @@
 
 namespace Quillo::Zorbel {
 
+template <>
+inline constexpr std::string_view missing<Engine::Director> = "Playable director cannot be null";
 using PlayableDirectorProperty = SerializableObjectProperty<Engine::Director>;
 
 // Directors that play, and hold still with the game, together. Those that are not enabled take no part.

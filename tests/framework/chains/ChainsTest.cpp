@@ -96,7 +96,9 @@ TEST(Chains, SayWhatKeepsThemFromTheirEnd) {
     EXPECT_EQ(
         Chain({R"("StartWithFetchedInteractionChain": {"collectionConfig": "Judge", "source": "Accepted", "index": 1})",
                R"("GetTargetForInteractionChain": {"mapperConfig": "targets"})"}),
-        "InteractionCollectionController of Judge has no Accepted interaction number 1 of 1");
+        "Cannot find collection of type: Accepted in scene: test. InteractionCollectionController of Judge has 1, and "
+        "no "
+        "number 1");
     AnsweredStage stage(R"({"name": "Save", "SetStoreFromChainBlock": {"storeKeyToSaveTo": "hat"}})");
     EXPECT_EQ(FailureOf([&] { stage.Get<CommandBlock>("Save").Run(); }), "The chain for \"hat\" doesn't come back");
 }

@@ -101,7 +101,7 @@ TEST(InteractionCollections, RefuseAJudgementThatIsNotTheirs) {
     LayeredInteractionCollection& list = Build(stage, "\"SingleInteractionCollectionHumble\": {" + Taps("12") + "}");
     EXPECT_EQ(FailureOf([&] { list.Accept(TapInteraction{2}); }), "Interaction is not acceptable: TapId: 2");
     EXPECT_EQ(FailureOf([&] { list.Reject(TapInteraction{1}); }), "Interaction is acceptable");
-    EXPECT_EQ(FailureOf([&] { list.MoveToLayer(1); }), "Cannot move to layer in an interaction list or set");
+    EXPECT_EQ(FailureOf([&] { list.MoveToLayer(1); }), "Cannot move to layer in an interaction list");
 }
 
 TEST(InteractionCollections, GoBackToALayer) {

@@ -66,8 +66,9 @@ TEST(TargetMaps, AreNotMadeForOtherLayersOrNumbers) {
     const std::string builder = "InvokeUnityEventBlock of Cups: ";
     EXPECT_EQ(MapOf("\"VariableLayerTargetMapBuilder\": {\"layer\": 3, " + key + "}"),
               builder + "The map was not created: map");
-    EXPECT_EQ(MapOf("\"VariableLayerTargetMapBuilder\": {\"multiSize\": 3, " + key + "}"),
-              builder + "No 1-to-1 mapping between collection and targets. Available interactions: 2 Targets: 6");
+    EXPECT_EQ(
+        MapOf("\"VariableLayerTargetMapBuilder\": {\"multiSize\": 3, " + key + "}"),
+        builder + "The number of interactions (2) does not match 6: the size of the set (3) for each unit (total=2)");
 }
 
 } // namespace
