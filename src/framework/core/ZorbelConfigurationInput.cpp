@@ -83,52 +83,64 @@ private:
         }
     }
 
+    struct Word {
+        std::string kind; // "word" for "word0"; empty for all that have spares, which the scene asks for
+        std::string id;
+    };
+
     // Lets no word come twice in variables of a kind ("word0", "word1"), nor in any that have spares: the child
     // couldn't tell which is right. What the lesson repeats is left out. Where a usual word is one that the lesson has
     // chosen for another variable, a spare one takes its place. If there is none, the two change their usual ones: it
     // is back in its scene when that variable's takers refuse it.
     void KeepWordsApart(Values& chosen) {
-        std::map<std::string, InputVariable*> takers; // of each word that the lesson has chosen
+        std::vector<std::pair<Word, InputVariable*>> takers; // of each word that the lesson has chosen
+        const auto takerOf = [&](const std::string& value, const InputVariable& variable) -> InputVariable* {
+            for (const Word& word : WordsIn(value, variable)) {
+                for (const auto& [taken, taker] : takers) {
+                    if (taker != &variable && AreSame(word, taken)) return taker;
+                }
+            }
+            return nullptr;
+        };
         for (InputVariable& variable : variableValues) {
             const std::string* value = chosen.Find(variable.variableName);
             if (!value || variable.setValueManually || variable.variableValue.empty()) continue;
             const auto words = WordsIn(*value, variable);
             if (words.size() < WordsIn(variable.variableValue, variable).size()) continue; // no scene takes half a pair
-            if (std::ranges::any_of(words, [&](const std::string& word) { return takers.contains(word); })) {
+            if (takerOf(*value, variable)) {
                 chosen.Remove(variable.variableName);
             } else {
-                for (const std::string& word : words) takers[word] = &variable;
+                for (const Word& word : words) takers.emplace_back(word, &variable);
             }
         }
         for (InputVariable& variable : variableValues) {
-            const auto takerOf = [&](const std::string& value) -> InputVariable* {
-                for (const std::string& word : WordsIn(value, variable)) {
-                    const auto taker = takers.find(word);
-                    if (taker != takers.end() && taker->second != &variable) return taker->second;
-                }
-                return nullptr;
-            };
             for (std::size_t i = 0; i < takers.size() && !variable.setValueManually; ++i) {
-                InputVariable* const taker = takerOf(variable.variableValue);
+                InputVariable* const taker = takerOf(variable.variableValue, variable);
                 if (!taker) break;
                 const auto spare = std::ranges::find_if(variable.spares, [&](const std::string& value) {
-                    return !takerOf(value) && !std::ranges::count(variableValues, value, &InputVariable::variableValue);
+                    return !takerOf(value, variable) &&
+                           !std::ranges::count(variableValues, value, &InputVariable::variableValue);
                 });
                 std::swap(variable.variableValue, spare == variable.spares.end() ? taker->variableValue : *spare);
             }
         }
     }
-    // By the name of their kind, and by what is heard, whatever the lesson calls the word. A number, a yes or a no can
-    // come twice.
-    std::vector<std::string> WordsIn(const std::string& value, const InputVariable& variable) const {
+    // By what is heard, whatever the lesson calls the word. Who asks for a cat mustn't show a kitten, too.
+    bool AreSame(const Word& one, const Word& other) const {
+        if (one.kind != other.kind) return false;
+        return one.kind.empty() ? mapping->AreAlike(one.id, other.id)
+                                : mapping->SpokenName(one.id) == mapping->SpokenName(other.id);
+    }
+    // A number, a yes or a no can come twice.
+    static std::vector<Word> WordsIn(const std::string& value, const InputVariable& variable) {
         const std::string& name = variable.variableName;
         const std::string kind =
             variable.spares.empty() ? name.substr(0, name.find_last_not_of("0123456789") + 1) : std::string();
-        std::vector<std::string> words;
+        std::vector<Word> words;
         for (const std::string& id : Split(value, ',')) {
             const bool isWord =
                 !id.empty() && std::isalpha(static_cast<unsigned char>(id.front())) && id != "true" && id != "false";
-            if (isWord) words.push_back(kind + mapping->SpokenName(id));
+            if (isWord) words.push_back({kind, id});
         }
         return words;
     }
