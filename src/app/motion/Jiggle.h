@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/input/HitTarget.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Quillo::Functions {
@@ -7,9 +8,10 @@ namespace Quillo::Functions {
 // Turns the object to one side, twice as long to the other and back again. The frames are those of the first turn.
 Engine::Routine Rock(Engine::Ref<Engine::SceneObject> object, int frames, float degreesPerSecond);
 
-// Shakes its object three times.
-class Jiggle : public Engine::Component {
+// Shakes its object three times when it is touched: whoever is alive, or has a face.
+class Jiggle : public Engine::Component, public Engine::IPointerListener {
 public:
+    void OnPointerPressed() override { OnClick(); }
     void OnClick() { StartRoutine(Animate()); }
     Engine::Routine Animate();
 };
