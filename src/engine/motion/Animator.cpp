@@ -65,6 +65,7 @@ void Animator::Play(const std::string& state) {
     playing.resize(layers.size());
     const auto has = [&](const auto& layer) { return layer.Find(state) == found; };
     playing[std::ranges::find_if(layers, has) - layers.begin()] = {found};
+    if (IsLive()) found->Show(0);
 }
 
 float Animator::PassesShown() const { return playing.empty() ? 1 : playing.front().Passes(); }

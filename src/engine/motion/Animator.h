@@ -28,7 +28,7 @@ public:
     std::vector<OrderedMap<std::string, State>> layers;
     float speed = 1; // 0 holds everything where it is
 
-    // From the state's beginning, on the first layer that has it. It shows from the next frame on.
+    // From the state's beginning, on the first layer that has it. Its first picture shows at once.
     void Play(const std::string& state);
     bool Has(const std::string& state) const { return Find(state) != nullptr; }
     // All objects stay where they are.

@@ -74,7 +74,7 @@ Routine GraphActivityController::Walk() {
         case NodeType::Animate: co_await Animate(step.event, step.scene); break;
         case NodeType::LoadScene:
             scenes->Show(step.scene);
-            co_await NextFrame();
+            co_await EndOfFrame(); // and no longer: what it showed last time shall not be seen again
             break;
         case NodeType::Wait:
             for (float left = step.seconds; left > 0; left -= waitingStep) co_await Rest(waitingStep);
