@@ -9,6 +9,13 @@ namespace Quillo {
 
 using namespace Engine;
 
+namespace {
+
+// In seconds. Without it, "That's the bowl" and "Where is the spoon" would be one sentence.
+constexpr double breath = 0.5;
+
+} // namespace
+
 COMPONENT(CuratedAudioSource, Component, FIELDS(source) OPERATIONS(Play, Stop, Clear, Pause, Resume))
 
 void CuratedAudioSource::Add(const PackagedClipPtr& clip, std::function<void()> callback) {
@@ -51,6 +58,7 @@ Routine CuratedAudioSource::PlayChain() {
         chain.pop_front();
     }
     isFinished = true;
+    lastHeard = world.clock.Now();
 }
 
 void CuratedAudioSource::PlayNow(const PackagedClipPtr& clip, bool loop) {
@@ -65,7 +73,9 @@ void CuratedAudioSource::PlayNowRepeatedly(const PackagedClipPtr& clip, float ti
 }
 
 Routine CuratedAudioSource::Ask(PackagedClipPtr question, float silence) {
-    co_await PlayNowAndWait(question);
+    const double left = lastHeard + breath - world.clock.Now();
+    const PackagedClipPtr rest = left > 0 ? Make<SilentPackagedClip>(static_cast<float>(left)) : nullptr;
+    co_await PlayNowAndWait(Make<PackagedClipList>(PackagedClips{rest, question}));
     AskLater(question, silence);
 }
 

@@ -39,7 +39,8 @@ public:
     Engine::Routine PlayNowAndWait(Recording clip) {
         return PlayNowAndWait(Engine::Make<PackagedClipSingle>(std::move(clip)));
     }
-    // Ends when the question has been heard. It is then said again and again, after so many seconds of silence.
+    // Takes a breath after what was said before, and ends when the question has been heard. It is then said again and
+    // again, after so many seconds of silence.
     Engine::Routine Ask(PackagedClipPtr question, float silence);
     // The same, beginning with the silence.
     void AskLater(const PackagedClipPtr& question, float silence);
@@ -55,6 +56,7 @@ private:
 
     std::deque<PackagedClipPtr> chain; // the first one plays; the last one stays, to be played again
     bool isFinished = false;           // what was played or stopped is over
+    double lastHeard = -1;             // when something had been said to its end
 };
 
 } // namespace Quillo

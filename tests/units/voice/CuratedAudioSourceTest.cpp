@@ -59,6 +59,15 @@ TEST_F(CuratedAudioSourceTest, RepeatsAPromptUntilSomethingElseIsSaid) {
     EXPECT_EQ(stage.Hear(7), "a a b a a b a");
 }
 
+TEST_F(CuratedAudioSourceTest, AQuestionDoesNotMeltIntoWhatWasSaidBefore) {
+    Start(voice.Ask(clipB, 0.2f));
+    EXPECT_EQ(stage.Hear(4), "b . . b");
+    Start(voice.PlayNowAndWait(a));
+    EXPECT_EQ(stage.Hear(3), "a a .");
+    Start(voice.Ask(clipB, 0.2f));
+    EXPECT_EQ(stage.Hear(5), ". . . . b");
+}
+
 TEST_F(CuratedAudioSourceTest, WhoeverWaitsGoesOnWhenAllIsOver) {
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"stopped", [&] { voice.Stop(); }},
