@@ -91,6 +91,7 @@ private:
         quilloActor->currentQuilloHolder = counted;
         Show(card->object);
         for (std::size_t i = 0; i < std::min(numbers.size(), row.size()); ++i) {
+            if (i > 0) co_await Rest(0.5f); // time to point at the next one
             row[i]->SetParent(counted);
             nounActor->currentNounPackage = numbers[i];
             nounActor->ShowStickerOn(number);
