@@ -41,11 +41,17 @@ TEST_F(PhraseGames, BobActsWithTheThingInItsColour) {
 
 TEST_F(PhraseGames, BubblesFloatAndStandStillInAPause) {
     Play("game_bubbles");
-    const auto height = [this] { return game["Blue"].transform.Position().y; };
+    const auto heights = [this] {
+        std::vector<float> all;
+        for (const char* each : {"Red bubble/Bubble", "Blue bubble/Bubble", "Yellow bubble/Bubble"}) {
+            all.push_back(game[each].transform.Position().y);
+        }
+        return all;
+    };
     const auto moves = [&] {
-        const float before = height();
-        game.Play(0.5);
-        return height() != before;
+        const std::vector<float> before = heights();
+        game.Play(2.5);
+        return heights() != before;
     };
     game.Play(1);
     EXPECT_TRUE(moves());

@@ -70,7 +70,7 @@ private:
 
 ENUMERATION(Directions, Up, Down)
 
-// A soap bubble around a mascot. It floats up and down for as long as it can be seen.
+// A soap bubble around a mascot, which floats up and down.
 class BubbleBurstBubbleActor : public HoopQuilloActor {
 public:
     Ref<SceneObject> bubble; // what floats
@@ -83,23 +83,17 @@ public:
     void Activate() {
         Log::Info("Activate");
         StartRoutine(ShowState(movement, "Rise"));
-        if (!flight.IsRunning()) flight = StartRoutine(Animate());
+    }
+    // To the other end of its way.
+    Routine Float() {
+        const bool isRising = direction == Directions::Up;
+        direction = isRising ? Directions::Down : Directions::Up;
+        co_await MoveTowards(bubble, isRising ? topPosition : bottomPosition, speed, {.within = 0.01f});
     }
     Routine Pop() {
         co_await ShowState(movement, "Burst");
         Hide(object);
     }
-
-private:
-    Routine Animate() {
-        for (;; co_await NextFrame()) {
-            const bool isRising = direction == Directions::Up;
-            co_await MoveTowards(bubble, isRising ? topPosition : bottomPosition, speed, {.within = 0.01f});
-            direction = isRising ? Directions::Down : Directions::Up;
-        }
-    }
-
-    Engine::RoutineHandle flight;
 };
 
 // The bubbles to choose from. The chosen one bursts, and the others go with it.
@@ -113,6 +107,7 @@ public:
         for (const auto& bubble : bubbles) {
             if (bubble->IsLive()) bubble->Activate();
         }
+        if (!floating.IsRunning()) floating = StartRoutine(Float());
     }
 
     void PickOption(const Interaction& interaction, const Unit& unit) override {
@@ -125,6 +120,19 @@ protected:
     void OnWake() override { swatches.assign(bubbles.begin(), bubbles.end()); }
     const char* Kind() const override { return "Bubbles"; }
     std::vector<Ref<AudioSource>> Players() const override { return {popping}; }
+
+private:
+    // In turn, with a rest in between: what moves all the time costs a lot while the child only thinks.
+    Routine Float() {
+        for (;; co_await NextFrame()) {
+            for (const auto& bubble : bubbles) {
+                if (bubble->IsLive()) co_await bubble->Float();
+                co_await Rest(2);
+            }
+        }
+    }
+
+    Engine::RoutineHandle floating;
 };
 
 // The picture, which grows with each choice. In the end it acts the whole phrase out.
