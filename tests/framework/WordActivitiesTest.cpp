@@ -196,7 +196,7 @@ TEST_F(WordActivities, CardsStayOpenInPairs) {
     stage.Play(5);
     EXPECT_TRUE(Judge().IsWaitingForInput()) << "a pair of a paused game is judged later";
     pause.OnGameResumed();
-    stage.Play(2);
+    stage.Play(1.5);
     EXPECT_FALSE(Judge().IsWaitingForInput()) << "there is applause";
     EXPECT_EQ(turn("Card 0a"), "0a0b");
 }
