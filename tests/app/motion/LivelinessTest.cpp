@@ -1,12 +1,14 @@
-#include "animation/acting/Liveliness.h"
+#include "app/motion/Liveliness.h"
 
 #include <gtest/gtest.h>
 
 #include "support/Sounds.h"
 #include "support/Stage.h"
 
-namespace Quillo::Games {
+namespace Quillo::Functions {
 namespace {
+
+using namespace Engine;
 
 TEST(Liveliness, FiguresMoveInTurnAndTheSpeakerWhileItIsHeard) {
     Stage stage;
@@ -47,4 +49,4 @@ TEST(Liveliness, FiguresMoveInTurnAndTheSpeakerWhileItIsHeard) {
 }
 
 } // namespace
-} // namespace Quillo::Games
+} // namespace Quillo::Functions

@@ -1,11 +1,13 @@
-#include "animation/acting/Liveliness.h"
+#include "app/motion/Liveliness.h"
 
 #include <algorithm>
 
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 
-namespace Quillo::Games {
+namespace Quillo::Functions {
+
+using namespace Engine;
 
 COMPONENT(Liveliness, Component, FIELDS(voices, rest, beat) OPERATIONS(Pause, Resume))
 
@@ -30,10 +32,10 @@ void Liveliness::OnFrame() {
     }
 }
 
-std::vector<Ref<Engine::Animator>> Liveliness::FindAble(const std::string& state) const {
-    auto all = world.FindAll<Engine::Animator>();
+std::vector<Ref<Animator>> Liveliness::FindAble(const std::string& state) const {
+    auto all = world.FindAll<Animator>();
     std::erase_if(all, [&](const auto& animator) { return !animator->IsLive() || !animator->Has(state); });
     return all;
 }
 
-} // namespace Quillo::Games
+} // namespace Quillo::Functions

@@ -1,16 +1,16 @@
 #pragma once
 
-#include "animation/acting/GameActor.h"
 #include "app/lesson/GameUiOverlay.h"
 #include "engine/motion/Animator.h"
+#include "engine/sound/AudioSource.h"
 
-namespace Quillo::Games {
+namespace Quillo::Functions {
 
 // Keeps a scene alive. While one of its voices is heard, every animator with a state "Speak" shows it, again and again.
 // When all is silent, those with a state "Idle" show it in turn, with a rest in between.
-class Liveliness : public Component {
+class Liveliness : public Engine::Component {
 public:
-    std::vector<Ref<AudioSource>> voices;
+    std::vector<Engine::Ref<Engine::AudioSource>> voices;
     float rest = 2.5f; // seconds from one small movement to the next
     float beat = 0.6f; // the same while somebody speaks
 
@@ -23,7 +23,7 @@ protected:
     void OnFrame() override;
 
 private:
-    std::vector<Ref<Engine::Animator>> FindAble(const std::string& state) const;
+    std::vector<Engine::Ref<Engine::Animator>> FindAble(const std::string& state) const;
 
     bool paused = false;
     double nextBeat = 0;
@@ -31,4 +31,4 @@ private:
     std::size_t movements = 0;
 };
 
-} // namespace Quillo::Games
+} // namespace Quillo::Functions
