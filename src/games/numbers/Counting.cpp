@@ -12,6 +12,12 @@ namespace Quillo::Games {
 
 class NumbersCountControlPanelActor : public MascotPanelActor {
 private:
+    void Deal(const Interactions& available, const Units& units) override {
+        MascotPanelActor::Deal(available, units);
+        row.clear();
+        for (SceneObject& bubble : Present(quilloActor->quilloHolders)) row.push_back(bubble.transform.Position());
+    }
+
     // The other bubbles are gone at once.
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
         if (correct) ShowOnly(interaction, unit);
@@ -33,9 +39,6 @@ private:
     void CloseRanks() {
         SceneObjects left;
         for (SceneObject& bubble : Present(quilloActor->quilloHolders)) left.push_back(&bubble);
-        if (isFirstQuestion) {
-            for (const auto& bubble : left) row.push_back(bubble->transform.Position());
-        }
         const std::size_t gone = row.size() - left.size();
         for (std::size_t i = 0; i < left.size(); ++i) {
             left[i]->transform.SetPosition((row[i] + row[i + gone]) / 2.0f);
