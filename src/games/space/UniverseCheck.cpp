@@ -14,6 +14,7 @@ public:
     Routine Set(Interactions available, Units units) override {
         co_await NextFrame();
         Invite(available, units);
+        nounActor->TurnOnAllNouns(true);
         if (isFirstQuestion) {
             co_await blindsDirector->DropAllBlinds();
             co_await narratorActor->PlayOnSet(true);
@@ -22,7 +23,6 @@ public:
                 nounActor->RemoveCurrentNoun();
                 quilloActor->RemoveCurrentQuillo();
             }
-            nounActor->TurnOnAllNouns(true);
             co_await blindsDirector->DropAllBlinds();
             co_await blindsDirector->OpenAllBlinds();
             StartSetClip();
