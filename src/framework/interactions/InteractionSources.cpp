@@ -22,9 +22,10 @@ Interaction InteractionOf(const InteractionCollectionController& controller, Int
     const Interactions all = InteractionsOf(controller, source);
     const int place = index < 0 ? index + static_cast<int>(all.size()) : index;
     if (place >= 0 && std::cmp_less(place, all.size())) return all[static_cast<std::size_t>(place)];
-    throw std::out_of_range(fmt::format("Cannot find collection of type: {} in scene: {}. {} has {}, and no number {}",
-                                        Engine::NameOf(source), controller.object->InScene().name,
-                                        controller.Describe(), all.size(), index));
+    throw std::out_of_range(fmt::format(
+        "Fetching interaction threw exception [{} has {}, and no number {}]. Interaction for Option: {} is null. Scene "
+        "{}",
+        controller.Describe(), all.size(), index, Engine::NameOf(source), controller.object->InScene().name));
 }
 
 } // namespace Quillo::Zorbel

@@ -65,9 +65,12 @@ private:
     Interaction Find(const SavedInteraction& wanted) const {
         if (wanted.custom) return wanted.custom;
         const Ref<InteractionCollectionController> controller = controllerConfig.Fetch(store);
-        return wanted.source == InteractionSources::LastInteraction
-                   ? controller->LastInteraction()
-                   : InteractionOf(*controller, wanted.source, wanted.index);
+        if (wanted.source == InteractionSources::LastInteraction) return controller->LastInteraction();
+        if (InteractionsOf(*controller, wanted.source).empty()) {
+            throw std::runtime_error(fmt::format("Cannot find collection of type: {} in scene: {}",
+                                                 Engine::NameOf(wanted.source), object->InScene().name));
+        }
+        return InteractionOf(*controller, wanted.source, wanted.index);
     }
 };
 

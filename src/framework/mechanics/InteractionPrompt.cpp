@@ -39,7 +39,7 @@ private:
     }
     static Ref<SceneObject> Place(const Ref<Engine::Object>& object) {
         if (auto* place = dynamic_cast<SceneObject*>(object.Get())) return place;
-        throw std::runtime_error("A hand can only be sent to an object of the scene");
+        throw std::runtime_error("Cannot set Move Target to null transform, only to an object of the scene");
     }
 
     void Begin(Routine routine) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Scene.h"
 
 namespace Quillo::Zorbel {
 
@@ -29,7 +30,9 @@ void MultiplePlayableDirectorController::Toggle(const Ref<Director>& director, b
     const auto item =
         std::ranges::find_if(directors, [&](const auto& each) { return each.director.Fetch(store) == director; });
     if (item == directors.end()) {
-        throw std::runtime_error(fmt::format("{} has no director \"{}\"", Describe(), director->object->Describe()));
+        throw std::runtime_error(
+            fmt::format("Could not find playable director in controller. Scene = {}. {} has no \"{}\"",
+                        object->InScene().name, Describe(), director->object->Describe()));
     }
     item->enabled = enable;
 }

@@ -96,9 +96,8 @@ TEST(Chains, SayWhatKeepsThemFromTheirEnd) {
     EXPECT_EQ(
         Chain({R"("StartWithFetchedInteractionChain": {"collectionConfig": "Judge", "source": "Accepted", "index": 1})",
                R"("GetTargetForInteractionChain": {"mapperConfig": "targets"})"}),
-        "Cannot find collection of type: Accepted in scene: test. InteractionCollectionController of Judge has 1, and "
-        "no "
-        "number 1");
+        "Fetching interaction threw exception [InteractionCollectionController of Judge has 1, and no number 1]. "
+        "Interaction for Option: Accepted is null. Scene test");
     AnsweredStage stage(R"({"name": "Save", "SetStoreFromChainBlock": {"storeKeyToSaveTo": "hat"}})");
     EXPECT_EQ(FailureOf([&] { stage.Get<CommandBlock>("Save").Run(); }), "The chain for \"hat\" doesn't come back");
 }
