@@ -163,10 +163,9 @@ void Run::Prepare() {
 }
 
 void Run::LetChildPlay() {
-    if ((options.headless && options.scene.empty()) || !options.answers.empty()) {
-        child = Make<Child>(world, options.answers);
-        world.StartRoutine(child->Play());
-    }
+    if ((!options.headless || !options.scene.empty()) && options.answers.empty()) return;
+    if (!makeChild) throw Misuse("Nobody is built in here who answers: leave out --headless and --answers");
+    child = makeChild(world, options.answers);
 }
 
 void Run::OpenScreen() {

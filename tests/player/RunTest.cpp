@@ -96,7 +96,8 @@ TEST(SingleGame, CanBeLeftInEveryWay) {
         {Answers::quit, "\"didFinish\":false"},
     };
     for (const auto& [way, end] : ways) {
-        const Outcome game({.answers = {way}}, R"({"context": "FreePlay", "game": {"gameId": "kitchen"}})");
+        const Outcome game({.answers = {Answers::right, way}},
+                           R"({"context": "FreePlay", "game": {"gameId": "conveyor_belt"}})");
         EXPECT_TRUE(game.hasPlayed) << Engine::NameOf(way);
         EXPECT_THAT(game.host, testing::HasSubstr(end)) << Engine::NameOf(way);
         EXPECT_THAT(game.complaints, IsEmpty()) << Engine::NameOf(way);

@@ -1,4 +1,4 @@
-#include "player/Witness.h"
+#include "child/Witness.h"
 
 #include <algorithm>
 #include <cmath>

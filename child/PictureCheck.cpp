@@ -1,4 +1,4 @@
-#include "player/PictureCheck.h"
+#include "child/PictureCheck.h"
 
 #include <utility>
 

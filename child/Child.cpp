@@ -1,4 +1,4 @@
-#include "player/Child.h"
+#include "child/Child.h"
 
 #include <algorithm>
 #include <chrono>
@@ -12,6 +12,7 @@
 #include "engine/draw/Button.h"
 #include "engine/draw/Drawing.h"
 #include "engine/scene/GamePause.h"
+#include "player/Run.h"
 #include "units/touch/AnswerGenerator.h"
 #include "units/touch/DragComponent.h"
 
@@ -29,6 +30,13 @@ constexpr double patience = 2; // seconds
 ENUMERATION(Fumbles, thumb, palm, both, twice, slide, drum)
 constexpr int pointing = 0, other = 1, second = 2, resting = 3;
 
+const bool isThere = [] {
+    Run::makeChild = [](World& world, const std::vector<Answers>& answers) -> std::shared_ptr<Object> {
+        return Make<Child>(world, answers);
+    };
+    return true;
+}();
+
 } // namespace
 
 Child::Child(World& world, std::vector<Answers> answers)
@@ -41,6 +49,7 @@ Child::Child(World& world, std::vector<Answers> answers)
     lesson.push_back(actions.OnStartedGame.Connect([this] { FindGame(); }));
     lesson.push_back(actions.OnAcceptedInteraction.Connect([this](auto&&...) { ++answered; }));
     lesson.push_back(actions.OnRejectedInteraction.Connect([this](auto&&...) { ++answered; }));
+    world.StartRoutine(Play());
 }
 
 void Child::FindGame() {

@@ -6,10 +6,10 @@
 
 #include "app/lesson/AskingGame.h"
 #include "app/widgets/ParentalGate.h"
+#include "child/Witness.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "player/Options.h"
-#include "player/Witness.h"
 #include "speech/video/VideoTask.h"
 
 namespace Player {
@@ -19,9 +19,6 @@ class Child : public Engine::Object {
 public:
     Child(Engine::World& world, std::vector<Answers> answers);
 
-    // Meets one question after the other, and films itself where it is asked to, for ever.
-    Engine::Routine Play();
-
 private:
     // What it touches, and where it takes that, if it does.
     struct Way {
@@ -30,6 +27,8 @@ private:
         Quillo::Interaction answer = {};
     };
 
+    // Meets one question after the other, and films itself where it is asked to, for ever.
+    Engine::Routine Play();
     void FindGame();
     bool IsAsked() const;
     Engine::Routine MeetQuestion(std::size_t index);

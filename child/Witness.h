@@ -7,9 +7,9 @@
 #include <string_view>
 #include <vector>
 
+#include "child/PictureCheck.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/World.h"
-#include "player/PictureCheck.h"
 #include "units/words/UnitMappingShim.h"
 #include "vocabulary/Interactions.h"
 
