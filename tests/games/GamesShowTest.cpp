@@ -5,6 +5,8 @@
 #include <glm/geometric.hpp>
 
 #include "animation/characters/BobActor.h"
+#include "animation/characters/GuardianActor.h"
+#include "animation/characters/QuilloActor.h"
 #include "animation/words/PWNounActor.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Image.h"
@@ -25,10 +27,14 @@ struct GamesShow : PlayedGame {
         const Interactions all = Controller().Available();
         return all.front() == Right() ? all.back() : all.front();
     }
-    void Give(const Interaction& answer) {
+    // Looks in each frame until the next question.
+    void Give(const Interaction& answer, const std::function<void()>& look = [] {}) {
         game.answers.Send(answer);
         game.Frame();
-        PlayUntilInput();
+        game.PlayUntil([&] {
+            look();
+            return Controller().IsWaitingForInput() || Controller().IsFinished();
+        });
     }
     Engine::Asset<Engine::Sprite> PictureOf(const Interaction& answer) const {
         const Unit word = game.Get<UnitsUIFHumble>().UIF().GetUnitForInteraction(answer);
@@ -288,6 +294,44 @@ TEST_F(GamesShow, BobGetsFurtherWithEachLetter) {
         const float before = place();
         Give(Right());
         EXPECT_GT(place(), before + 0.5f) << i;
+    }
+}
+
+TEST_F(GamesShow, NobodyMindsARightNumber) {
+    Play("game_number_cards");
+    Give(Right(), [&] { EXPECT_EQ(std::ranges::count(game.Playing(), "oh"), 0); });
+}
+
+TEST_F(GamesShow, TheBabyMindsWrongFood) {
+    Play("game_hungry_baby");
+    bool isSad = false;
+    Give(Wrong(), [&] { isSad |= game.Get<GuardianActor>("Baby").sadActor->IsActiveInScene(); });
+    EXPECT_TRUE(isSad);
+}
+
+TEST_F(GamesShow, EachTurnHasAFaceToClean) {
+    Play("game_clean");
+    const auto isSpot = [](const auto& picture) { return picture->object->name == "Spot 1"; }; // each face has one
+    for (int turn = 0; turn < 4; ++turn) {
+        EXPECT_EQ(std::ranges::count_if(game.world.FindAll<Engine::Image>(), isSpot), 1) << turn;
+        Give(Right());
+    }
+}
+
+TEST_F(GamesShow, TheSignHasTheLetterOfTheGame) {
+    Play("game_dig");
+    EXPECT_TRUE(PictureOn("Wanted"));
+}
+
+TEST_F(GamesShow, BobLooksAtTheBush) {
+    Play("game_look");
+    for (int turn = 0; turn < 3; ++turn) {
+        const float bob = game.Get<BobActor>().object->transform.Position().x;
+        const auto mascot = game.Get<QuilloAssetManager>().GetQuillo(Right());
+        const bool isLeft = mascot->transform.Position().x < bob;
+        bool isFlipped = false;
+        Give(Right(), [&] { isFlipped = game.Get<BobActor>().bob->Skeleton().flipX; });
+        EXPECT_EQ(isFlipped, isLeft) << turn;
     }
 }
 
