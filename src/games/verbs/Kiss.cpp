@@ -17,10 +17,10 @@ public:
     SceneObjects silhouettes; // come along with the strip when the game begins, and stay behind whoever follows
     float speed = 16;
 
-    // When the game begins, all pass by.
+    // When the game begins, most of them pass by, in an order that doesn't tell who will be asked for.
     Routine PassBy(Units units) {
-        animals->SetNounsToObjects(units);
-        director->transform.SetLocalPosition(PlaceOf(units.size()));
+        animals->SetNounsToObjects(Utilities::Randomise(units));
+        director->transform.SetLocalPosition(PlaceOf(units.size() - 1));
         co_await Seconds(0.5f);
         co_await MoveToPage(0);
         for (SceneObject& silhouette : Present(silhouettes)) {
