@@ -13,6 +13,8 @@ struct Pose {
     float turn = 0; // degrees
     glm::vec2 scale{1};
     float alpha = 1;
+
+    bool operator==(const Pose&) const = default;
 };
 
 Pose Blend(const Pose& from, const Pose& to, float part);

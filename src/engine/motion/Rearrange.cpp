@@ -10,6 +10,7 @@ void Rearrange(SceneObject& object, const std::function<void(Transform& transfor
     const Pose before = PoseOf(object);
     change(object.transform);
     const Pose after = PoseOf(object);
+    if (after == before) return;
     const auto move = [&](std::vector<ObjectMotion>& motions) {
         for (ObjectMotion& motion : motions) {
             if (motion.object.Get() == &object) motion.MoveStart(before, after);
