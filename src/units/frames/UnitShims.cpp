@@ -93,20 +93,20 @@ protected:
         for (const std::string& key : candidates) {
             const auto token = TokenOf<Word>(game, key);
             if (!token || Contains(words, *token) || Contains(left, key)) continue;
+            const bool isFull = words.size() == count;
             const auto isLike = [&](const std::string& other) { return mapping->AreAlike(key, other); };
-            if (words.size() == count) {
-                left.push_back(key);
-            } else if (unitAssets && !unitAssets->GetPackage(Word(*token))) {
+            if (!isFull && unitAssets && !unitAssets->GetPackage(Word(*token))) {
                 Log::Warning("{} leaves out \"{}\", which has no package", NameOf(game), key);
-            } else if (asks && usual && std::ranges::any_of(shown, isLike)) {
+            } else if (isFull || (asks && usual && std::ranges::any_of(shown, isLike))) {
                 left.push_back(key);
             } else {
                 play(key, *token);
             }
         }
         for (const std::string& key : left) {
-            if (words.size() < count) {
-                play(key, *TokenOf<Word>(game, key)); // better than none
+            const auto token = *TokenOf<Word>(game, key);
+            if (words.size() < count && !Contains(words, token)) {
+                play(key, token); // better than none
             } else if (isSent(key)) {
                 Log::Info("{} leaves out \"{}\"", NameOf(game), key);
             }
