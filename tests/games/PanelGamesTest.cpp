@@ -186,10 +186,10 @@ TEST(PanelGames, AnswersCanComeInLayers) {
     const char* const question = R"({ "template": "question game",)";
     const char* const layers = R"(
         { "name": "Layers", "QuilloMultiBagInteractionHumble": { "layers": [
-            { "layer": [{ "color": "Red" }, { "color": "Blue" }] },
-            { "layer": [{ "color": "Green" }, { "color": "Yellow" }] }] } },
+            { "layer": [{ "color": "Red" }] },
+            { "layer": [{ "color": "Green" }, { "color": "Yellow" }, { "color": "Blue" }] }] } },
         { "template": "question game", "ClawMachineActivityController": { "interactionCollectionHumble": "Layers" },)";
-    for (const char* scene : {"game_kitchen", "game_bowl"}) {
+    for (const char* scene : {"game_kitchen", "game_bowl", "game_counting"}) {
         DealtGame game(ChangedScene(scene, question, layers).c_str(), 1);
         const auto offered = [&] {
             std::string seen;
@@ -200,9 +200,9 @@ TEST(PanelGames, AnswersCanComeInLayers) {
             }
             return seen;
         };
-        EXPECT_EQ(offered(), "RedBlue") << scene;
+        EXPECT_EQ(offered(), "Red") << scene;
         game.Answer(QuilloColors::Red);
-        EXPECT_EQ(offered(), "YellowGreen") << scene;
+        EXPECT_EQ(offered(), "BlueYellowGreen") << scene;
         game.Answer(QuilloColors::Green);
         EXPECT_TRUE(game.Controller().IsFinished()) << scene;
     }
