@@ -144,8 +144,9 @@ TEST_F(WordActivities, NoWordComesTwiceWhenTheLessonChoosesSome) {
     Begin("ms_together", {{"pair1", "noun_apple,noun_spoon"}}); // no usual pair is without them
     EXPECT_TRUE(Shows("Picture 1", "shoe") && Shows("Picture 3", "spoon") && Shows("Picture 5", "dog"));
     stage.world.scenes.Unload("ms_together");
-    Begin("ms_windy_day", {{"thing0", "noun_kitten"}, {"thing1", "noun_dog"}}); // a cat is the usual hero
-    EXPECT_TRUE(Shows("Hero", "rabbit") && Shows("Thing 0", "kitten") && Shows("Thing 1", "dog"));
+    Begin("ms_windy_day", {{"thing0", "noun_kitten"}, {"thing1", "noun_dog"}, {"thing2", "noun_sun"}});
+    EXPECT_TRUE(Shows("Hero", "rabbit") && Shows("Thing 0", "kitten") && Shows("Thing 1", "dog")); // no cat beside it
+    EXPECT_TRUE(Shows("Thing 2", "star")) << "the sun is in the sky";
 }
 
 TEST_F(WordActivities, WhatBelongsTogetherGoesTogether) {

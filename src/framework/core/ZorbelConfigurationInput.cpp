@@ -35,7 +35,8 @@ std::shared_ptr<const ZorbelGameConfiguration> GameOf(const GameLoadingConfigura
 class ZorbelConfigurationInput : public Component {
 public:
     std::vector<InputVariable> variableValues;
-    std::vector<VariableSet> sets; // come after them
+    std::vector<VariableSet> sets;      // come after them
+    std::vector<std::string> inPicture; // the words of what stands there anyway, so that nobody can ask for it
 
     void Construct(GameLoadingConfigurationService& configurations, UnitMappingShim& unitMapping) {
         reader = &configurations;
@@ -89,9 +90,9 @@ private:
     };
 
     // Lets no word come twice in variables of a kind ("word0", "word1"), nor in any that have spares: the child
-    // couldn't tell which is right. What the lesson repeats is left out. Where a usual word is one that the lesson has
-    // chosen for another variable, a spare one takes its place. If there is none, the two change their usual ones: it
-    // is back in its scene when that variable's takers refuse it.
+    // couldn't tell which is right. What the lesson repeats, or what is in the picture anyway, is left out. Where a
+    // usual word is one that the lesson has chosen for another variable, a spare one takes its place. If there is none,
+    // the two change their usual ones: it is back in its scene when that variable's takers refuse it.
     void KeepWordsApart(Values& chosen) {
         std::vector<std::pair<Word, InputVariable*>> takers; // of each word that the lesson has chosen
         const auto takerOf = [&](const std::string& value, const InputVariable& variable) -> InputVariable* {
@@ -107,7 +108,8 @@ private:
             if (!value || variable.setValueManually || variable.variableValue.empty()) continue;
             const auto words = WordsIn(*value, variable);
             if (words.size() < WordsIn(variable.variableValue, variable).size()) continue; // no scene takes half a pair
-            if (takerOf(*value, variable)) {
+            const auto isThere = [&](const std::string& thing) { return mapping->AreAlike(*value, thing); };
+            if (takerOf(*value, variable) || std::ranges::any_of(inPicture, isThere)) {
                 chosen.Remove(variable.variableName);
             } else {
                 for (const Word& word : words) takers.emplace_back(word, &variable);
@@ -149,7 +151,7 @@ private:
     Ref<UnitMappingShim> mapping;
 };
 
-COMPONENT(ZorbelConfigurationInput, Component, FIELDS(variableValues, sets) OPERATIONS(OnLoad, SaveToStore))
+COMPONENT(ZorbelConfigurationInput, Component, FIELDS(variableValues, sets, inPicture) OPERATIONS(OnLoad, SaveToStore))
 
 void ReportUnplayedValues(const World& world, const GameLoadingConfigurationService& lesson) {
     const auto game = GameOf(lesson);
