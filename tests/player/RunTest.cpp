@@ -161,8 +161,8 @@ TEST(SingleGame, MakesSentencesThatAreTrueOfTheLessonsWords) {
     std::string heard;
     const Log::Listener listener{[&](Log::Level, std::string_view line) { heard += fmt::format("{}\n", line); }};
     game.PlayUntil([&] { return heard.find("Heard: red") != heard.npos; });
-    EXPECT_THAT(heard, testing::HasSubstr("Heard: crying pip is crying")) << "the dog can't act";
-    EXPECT_THAT(heard, testing::HasSubstr("Heard: red the ball is red")) << "nobody could see that of the frog";
+    EXPECT_THAT(heard, testing::HasSubstr("Heard: crying sparkle pip is crying")) << "the dog can't act";
+    EXPECT_THAT(heard, testing::HasSubstr("Heard: red sparkle the ball is red")) << "nobody could see that of the frog";
     EXPECT_THAT(game.run.world.Find<Quillo::IAskingGame>()->Acceptable(), testing::SizeIs(3)) << "as are shown";
 
     std::string shown;

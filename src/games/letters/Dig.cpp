@@ -39,6 +39,7 @@ protected:
     Routine InitialiseScene(Interactions, Units units) override {
         letterActor->ShowOn(letter, units.front());
         co_await letterActor->PlayCurrentLetter(units.front(), true);
+        co_await Seconds(0.4f); // before the invitation, also below
     }
     void React(const Interaction&, bool) override { Hide(maskFade); }
 };
@@ -50,6 +51,7 @@ public:
         co_await mud->RemoveMudChildren(0.2f);
         StartRoutine(mud->RaiseWorm());
         co_await letterActor->PlayCurrentLetter(unit, true);
+        co_await Seconds(0.4f);
     }
 
 protected:

@@ -34,6 +34,7 @@ Routine DuckHuntActivityController::OnFinishedState() {
     co_await Try([&] { return canvas->UpdateCanvas(phrase); });
     co_await Say(phrase);
     if (!celebration) co_return;
+    co_await Seconds(0.4f); // the phrase is over
     celebration->Play();
     co_await Seconds(1.5);
 }

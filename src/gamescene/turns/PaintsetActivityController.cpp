@@ -37,6 +37,7 @@ Routine PaintsetActivityController::OnFinishedState() {
     co_await Say(phrase);
     co_await CountStar();
     if (!celebration) co_return;
+    co_await Seconds(0.3f); // the phrase is over
     celebration->Play();
     co_await Seconds(2);
 }
