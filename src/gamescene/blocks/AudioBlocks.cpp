@@ -31,12 +31,11 @@ public:
     }
 
     Routine Activate() override {
-        if (phraseType == PhraseTypes::None) {
+        const PackagedClipPtr clip = state->GetClip(Choose());
+        if (!clip) {
             co_await Engine::NextFrame();
             co_return co_await Engine::NextFrame();
         }
-        const PackagedClipPtr clip = state->GetClip(Choose());
-        if (!clip) co_return;
         if (loop && blockFirstLoop) {
             co_await gameAudio->Ask(clip, silence);
         } else if (loop) {
