@@ -85,6 +85,7 @@ public:
 
 protected:
     void OnWake() final;
+    void OnEnabled() final { ApplyPose(); } // or it would be seen as it was drawn until the next frame
 
 private:
     using Track = std::deque<std::shared_ptr<Entry>>;
