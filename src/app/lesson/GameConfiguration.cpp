@@ -4,6 +4,8 @@
 #include <iterator>
 #include <unordered_set>
 
+#include <fmt/core.h>
+
 #include "app/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/base/Records.h"
@@ -24,9 +26,9 @@ namespace {
 
 bool Contains(const UnitKeys& keys, const std::string& key) { return std::ranges::find(keys, key) != keys.end(); }
 
-// Units that the lesson chose come first, all that the game knows; the game's others fill up. A game without a list
-// knows all units, and what fills up is its scene's matter.
-UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, std::size_t count, const Entry& entry) {
+// Units that the lesson chose come first, as far as the game knows them; the game's others fill up. A game without a
+// list knows all units, and what fills up is its scene's matter.
+UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, std::size_t count, GameConfiguration& game) {
     if (!chosen && known) Utilities::Shuffle(*known);
     UnitKeys picked;
     std::unordered_set<std::string_view> already;
@@ -38,26 +40,27 @@ UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, std::si
             if (!known || Contains(*known, key)) {
                 pick(key);
             } else {
-                Log::Warning("The game \"{}\" leaves out \"{}\", which isn't in its list", entry.gameId.value_or(""),
-                             key);
+                Log::Warning("The game \"{}\" leaves out \"{}\", which isn't in its list", game.gameId, key);
             }
         }
         Utilities::Shuffle(picked);
+        game.sent.insert(game.sent.end(), picked.begin(), picked.end());
     }
     if (known) {
         for (const std::string& key : *known) {
             if (picked.size() < count) pick(key);
         }
     }
+    picked.resize(std::min(count, picked.size()));
     return picked;
 }
 
 // A set that the manifest gives no count for stays empty. Without any counts, the first set may have a usual one.
 UnitKeys PickSet(std::size_t set, const List<std::string>& chosen, List<std::string>& known, const Entry& entry,
-                 int usual = 0) {
+                 GameConfiguration& game, int usual = 0) {
     const auto& counts = entry.schemaCounts;
     const int count = !counts || counts->empty() ? usual : set < counts->size() ? (*counts)[set] : 0;
-    return count > 0 ? Pick(chosen, known, static_cast<std::size_t>(count), entry) : UnitKeys();
+    return count > 0 ? Pick(chosen, known, static_cast<std::size_t>(count), game) : UnitKeys();
 }
 
 // A lesson that sends words to a game without any, or in the lists of another schema, would lose them without a sign.
@@ -76,40 +79,31 @@ void TellLostWords(const Entry& entry, const LessonInstance::Game& game) {
     if (own != std::end(kinds) && own->isFilled) return;
     for (const auto& kind : kinds) {
         if (!kind.isFilled) continue;
-        if (own == std::end(kinds)) {
-            Log::Warning("The game \"{}\" has words of its own, and takes none from \"{}\"", entry.gameId.value_or(""),
-                         kind.list);
-        } else {
-            Log::Warning("The game \"{}\" takes its words from \"{}\", not from \"{}\"", entry.gameId.value_or(""),
-                         own->list, kind.list);
-        }
+        Log::Warning("The game \"{}\" takes its words from {}, not from \"{}\"", entry.gameId.value_or(""),
+                     own == std::end(kinds) ? "its scene" : fmt::format("\"{}\"", own->list), kind.list);
     }
 }
 
 template <class Configuration>
-std::shared_ptr<Configuration> Create(const Entry& entry, const LessonInstance::Game& game = {}) {
+std::shared_ptr<Configuration> Create(const Entry& entry) {
     const std::shared_ptr<Configuration> configuration(new Configuration);
     configuration->gameScene = entry.sceneName.value_or("");
     configuration->gameId = entry.gameId.value_or("");
     configuration->interactionModes = entry.interactions.value_or(std::vector<InteractionModes>());
     configuration->componentType = entry.component;
-    for (const auto* words : {&game.simpleUnitSet0, &game.parUnitSet0, &game.parUnitSet1, &game.phraseUnitSet0,
-                              &game.phraseUnitSet1, &game.phraseUnitSet2}) {
-        if (*words) configuration->sent.insert(configuration->sent.end(), (*words)->begin(), (*words)->end());
-    }
     return configuration;
 }
 
 GameConfigurationPtr CreateSimple(Entry& entry, const LessonInstance::Game& game) {
-    const auto configuration = Create<SimpleGameConfiguration>(entry, game);
-    configuration->units = PickSet(0, game.simpleUnitSet0, entry.simpleUnitSet0, entry, 4);
+    const auto configuration = Create<SimpleGameConfiguration>(entry);
+    configuration->units = PickSet(0, game.simpleUnitSet0, entry.simpleUnitSet0, entry, *configuration, 4);
     return configuration;
 }
 
 GameConfigurationPtr CreatePar(Entry& entry, const LessonInstance::Game& game) {
-    const auto configuration = Create<ParGameConfiguration>(entry, game);
-    configuration->unitSet0 = PickSet(0, game.parUnitSet0, entry.parUnitSet0, entry, 4);
-    configuration->unitSet1 = PickSet(1, game.parUnitSet1, entry.parUnitSet1, entry);
+    const auto configuration = Create<ParGameConfiguration>(entry);
+    configuration->unitSet0 = PickSet(0, game.parUnitSet0, entry.parUnitSet0, entry, *configuration, 4);
+    configuration->unitSet1 = PickSet(1, game.parUnitSet1, entry.parUnitSet1, entry, *configuration);
     configuration->prompt = entry.parPromptPhrase.value_or("");
     configuration->accept = entry.parAcceptPhrase.value_or("");
     configuration->reject = entry.parRejectPhrase.value_or("");
@@ -117,10 +111,10 @@ GameConfigurationPtr CreatePar(Entry& entry, const LessonInstance::Game& game) {
 }
 
 GameConfigurationPtr CreatePhrase(Entry& entry, const LessonInstance::Game& game) {
-    const auto configuration = Create<PhraseGameConfiguration>(entry, game);
-    configuration->unitSet0 = PickSet(0, game.phraseUnitSet0, entry.phraseUnitSet0, entry);
-    configuration->unitSet1 = PickSet(1, game.phraseUnitSet1, entry.phraseUnitSet1, entry);
-    configuration->unitSet2 = PickSet(2, game.phraseUnitSet2, entry.phraseUnitSet2, entry);
+    const auto configuration = Create<PhraseGameConfiguration>(entry);
+    configuration->unitSet0 = PickSet(0, game.phraseUnitSet0, entry.phraseUnitSet0, entry, *configuration);
+    configuration->unitSet1 = PickSet(1, game.phraseUnitSet1, entry.phraseUnitSet1, entry, *configuration);
+    configuration->unitSet2 = PickSet(2, game.phraseUnitSet2, entry.phraseUnitSet2, entry, *configuration);
     configuration->phrase = entry.phrasePhrase.value_or("");
     return configuration;
 }

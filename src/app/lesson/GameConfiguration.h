@@ -11,8 +11,7 @@ namespace Quillo::Curriculum {
 
 using UnitKeys = std::vector<std::string>;
 
-// What a game is to play. Its lists may have more words than it takes: the first that fit are played. The schema of its
-// entry in the manifest decides on the kind.
+// What a game is to play. The schema of its entry in the manifest decides on the kind.
 struct GameConfiguration {
     virtual ~GameConfiguration() = default;
 
@@ -20,7 +19,7 @@ struct GameConfiguration {
     std::string gameId;
     std::vector<InteractionModes> interactionModes;
     ManifestData::Components componentType = ManifestData::Components::Label;
-    UnitKeys sent; // all words of the lesson, whether the game can play them or not
+    UnitKeys sent; // all words of the lesson that the game knows: its scene may not be able to show the first
 };
 
 struct SimpleGameConfiguration : GameConfiguration {

@@ -73,43 +73,46 @@ protected:
     template <class Word>
     auto Words(const Configuration& game, UnitKeys Configuration::* set) const {
         constexpr bool asks = std::is_same_v<Configuration, ParGameConfiguration>;
+        using Token = decltype(Word::token);
         UnitKeys candidates = game.*set;
         std::size_t count = candidates.size();
         if (usual) {
             UnitKeys others = (*usual).*set;
             count = others.size();
             if (&game != &*usual) Utilities::Shuffle(others); // each time the game is another one
+            std::ranges::copy_if(game.sent, std::back_inserter(candidates), [&](const std::string& key) {
+                const bool isOfThisSet = mapping->FindWord(key).template As<Word>();
+                return isOfThisSet && !Contains(candidates, key);
+            });
             candidates.insert(candidates.end(), others.begin(), others.end());
         }
-        const auto isSent = [&](const std::string& key) { return Contains(game.sent, key); };
-        const bool isChosen = std::ranges::any_of(candidates, isSent);
-        std::vector<decltype(Word::token)> words;
-        UnitKeys shown = inPicture, left;
-        const auto play = [&](const std::string& key, decltype(Word::token) token) {
-            if (isChosen && !isSent(key)) Log::Info("{} adds \"{}\"", NameOf(game), key);
-            words.push_back(token);
-            shown.push_back(key);
-        };
+        OrderedMap<Token, std::string> fit;
         for (const std::string& key : candidates) {
             const auto token = TokenOf<Word>(game, key);
-            if (!token || Contains(words, *token) || Contains(left, key)) continue;
-            const bool isFull = words.size() == count;
-            const auto isLike = [&](const std::string& other) { return mapping->AreAlike(key, other); };
-            if (!isFull && unitAssets && !unitAssets->GetPackage(Word(*token))) {
+            if (!token || fit.Find(*token)) continue;
+            if (unitAssets && !unitAssets->GetPackage(Word(*token))) {
                 Log::Warning("{} leaves out \"{}\", which has no package", NameOf(game), key);
-            } else if (isFull || (asks && usual && std::ranges::any_of(shown, isLike))) {
-                left.push_back(key);
             } else {
-                play(key, *token);
+                fit[*token] = key;
             }
         }
-        for (const std::string& key : left) {
-            const auto token = *TokenOf<Word>(game, key);
-            if (words.size() < count && !Contains(words, token)) {
-                play(key, token); // better than none
-            } else if (isSent(key)) {
-                Log::Info("{} leaves out \"{}\"", NameOf(game), key);
+        std::vector<Token> words;
+        UnitKeys shown = inPicture;
+        for (const bool evenAlike : {false, true}) { // better than none
+            for (const auto& [token, key] : fit) {
+                const auto isLike = [&](const std::string& other) { return mapping->AreAlike(key, other); };
+                const bool isUnclear = asks && usual && !evenAlike && std::ranges::any_of(shown, isLike);
+                if (words.size() == count || isUnclear || Contains(words, token)) continue;
+                words.push_back(token);
+                shown.push_back(key);
             }
+        }
+        const auto isSent = [&](const auto& word) { return Contains(game.sent, word.second); };
+        const bool isChosen = std::ranges::any_of(fit, isSent);
+        for (const auto& word : fit) {
+            const bool isPlayed = Contains(words, word.first);
+            if (isChosen && isPlayed != isSent(word))
+                Log::Info("{} {} \"{}\"", NameOf(game), isPlayed ? "adds" : "leaves out", word.second);
         }
         return words;
     }

@@ -14,6 +14,7 @@ using Engine::Random::Script;
 using ManifestData::GamesManifest;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::SizeIs;
 using testing::UnorderedElementsAre;
 
 const char* const manifestText = R"({"games": [
@@ -71,9 +72,9 @@ TEST_F(GameConfigurationTest, TheSchemaDecidesOnTheKindAndTheCountsOnTheSets) {
     EXPECT_THAT(Map<SimpleGameConfiguration>(R"({"gameId": "bare", "simpleUnitSet0": ["a", "a"]})")->units,
                 ElementsAre("a"))
         << "a game without a list knows all units";
-    EXPECT_THAT(Map<SimpleGameConfiguration>(R"({"gameId": "bare", "simpleUnitSet0": ["a", "b", "c"]})")->units,
-                UnorderedElementsAre("a", "b", "c"))
-        << "its scene may not be able to show them all";
+    const auto bare = Map<SimpleGameConfiguration>(R"({"gameId": "bare", "simpleUnitSet0": ["a", "b", "c"]})");
+    EXPECT_THAT(bare->units, SizeIs(2));
+    EXPECT_THAT(bare->sent, UnorderedElementsAre("a", "b", "c")) << "its scene may not be able to show them all";
 
     const auto pairs = Map<ParGameConfiguration>(R"({"gameId": "pairs", "parUnitSet0": ["b"]})");
     EXPECT_THAT(pairs->unitSet0, ElementsAre("b"));

@@ -124,9 +124,12 @@ TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseThatCantBeShown) {
     stage.Draw({0, 0, 0}); // usual words come by chance
     EXPECT_EQ(Play<UnitsUIFHumble>(Simple({}), shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     stage.TakeLog();
-    EXPECT_EQ(Play<UnitsUIFHumble>(Simple({"noun_cow", "noun_cat"}), shim)->UIF().BuildMap(taps), (Units{cat, dog}));
+    auto lesson = Simple({"noun_cow"});
+    lesson.sent = {"noun_cow", "verb_run", "noun_cat"};
+    EXPECT_EQ(Play<UnitsUIFHumble>(lesson, shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     EXPECT_EQ(stage.TakeLog(),
-              std::vector<std::string>{"SimpleUnitShim of Game leaves out \"noun_cow\", which has no package"});
+              (std::vector<std::string>{"SimpleUnitShim of Game leaves out \"noun_cow\", which has no package",
+                                        "SimpleUnitShim of Game adds \"noun_dog\""}));
     const auto newer = Simple({"noun_robot", "verb_run", "noun_cat"});
     EXPECT_EQ(Play<UnitsUIFHumble>(newer, shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     EXPECT_THROW(Play<UnitsUIFHumble>(newer, R"("SimpleUnitShim": {})")->UIF(), std::out_of_range);
