@@ -19,8 +19,6 @@ glm::vec2 Camera::ViewSize() const {
     return 2 * size * glm::vec2(aspect > 0 ? aspect : screen.x / screen.y, 1);
 }
 
-glm::vec3 Camera::Forward() const { return glm::normalize(object->transform.World().axes[2]); }
-
 Placement Camera::View() const { return ViewOf(object->transform.World(), size, world.System<Drawing>().screenSize); }
 
 Placement Camera::ViewOf(const Placement& place, float size, glm::vec2 screen) {

@@ -16,7 +16,6 @@ public:
     float aspect = 0;       // width by height of what it sees; 0: that of the screen
 
     glm::vec2 ViewSize() const;
-    glm::vec3 Forward() const;
     // From pixels of the screen, counted from its lower left corner.
     glm::vec3 ToWorld(glm::vec2 pixels) const;
     // From the world to the screen.

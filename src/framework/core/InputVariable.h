@@ -46,7 +46,7 @@ public:
             if (usualValue.empty()) throw;
             Engine::Log::Warning("{} can't show \"{}\": {}", taker.Describe(), variableValue, error.what());
             variableValue = std::exchange(usualValue, {});
-            take();
+            onLoad.Raise(*this);
         }
     }
 };

@@ -55,11 +55,7 @@ public:
         if (game) KeepWordsApart(chosen.emplace(*game->zorbelConfig));
         for (InputVariable& variable : variableValues) {
             if (!variable.setValueManually) Configure(variable, chosen);
-            std::string told;
-            do { // until nobody refuses it
-                told = variable.variableValue;
-                variable.onLoad.Raise(variable);
-            } while (told != variable.variableValue);
+            variable.onLoad.Raise(variable);
         }
     }
     void SaveToStore(GameStore& store) {

@@ -37,9 +37,7 @@ bool HasAnsweringEvent(const Ref<Component>& component) {
 
 template <class T, class Test>
 bool HasAny(const World& world, const Test& test) {
-    return std::ranges::any_of(world.scenes.All(), [&](const Ref<Scene>& scene) {
-        return std::ranges::any_of(scene->GetBelow<T>(SceneObject::Which::All), test);
-    });
+    return std::ranges::any_of(world.FindAll<T>(SceneObject::Which::All), test);
 }
 
 bool CanBeAnswered(const World& world, InteractionModes mode) {
