@@ -1,5 +1,4 @@
-#include "app/motion/SoftAppearance.h"
-
+#include <cstdint>
 #include <utility>
 
 #include "engine/draw/Canvas.h"
@@ -10,8 +9,6 @@
 namespace Quillo::Functions {
 
 using namespace Engine;
-
-COMPONENT(SoftAppearance, Component, FIELDS(seconds, shownWith))
 
 // Draws graphics that are hidden already, where they were, until they have faded.
 class Afterimage : public Graphic {
@@ -34,48 +31,66 @@ protected:
 
 COMPONENT(Afterimage, Graphic)
 
-void SoftAppearance::OnEnabled() {
-    if (std::exchange(hasLeftWithScene, false) || hiddenIn == world.clock.Frame()) {
-        Destroy(afterimage);
-        Fade(isShown ? 1 : 0, 0);
-        return;
-    }
-    shownIn = world.clock.Frame();
-    Fade(0, 0);
-    isShown = !shownWith;
-    if (isShown) Fade(1, seconds);
-}
+// Lets what its object holds fade in and out, each time that it is shown or hidden; what is hidden and shown again
+// within a frame was never gone, and what comes back with its whole scene wasn't, either. With `shownWith`, the object
+// stays active and is seen while that other one is active.
+class SoftAppearance : public Component {
+public:
+    float seconds = 0.2f;
+    Ref<SceneObject> shownWith; // may be left out
 
-void SoftAppearance::OnDisabled() {
-    hiddenIn = world.clock.Frame();
-    const Ref<SceneObject> parent = object->Parent();
-    Ref<SceneObject> root = parent;
-    while (root && root->Parent()) root = root->Parent();
-    hasLeftWithScene = root && !root->IsActive();
-    const bool isHiddenAlone = !object->IsActive() && parent && parent->IsActiveInScene() && parent->GetAbove<Canvas>();
-    if (shownWith || !isHiddenAlone || hiddenIn <= shownIn + 1) return;
-    afterimage = &parent->AddChild("Afterimage");
-    afterimage->SetSiblingIndex(object->SiblingIndex() + 1); // what lay in front of it still does
-    afterimage->Add<Afterimage>([this](Afterimage& made) {
-        made.end = world.clock.Now() + seconds;
-        for (const auto& each : object->GetBelow<Graphic>(SceneObject::Which::All)) {
-            bool isSeen = each->IsEnabled();
-            for (Ref<SceneObject> above = each->object; above != object; above = above->Parent())
-                isSeen &= above->IsActive();
-            if (isSeen) made.left.emplace_back(each, each->object->transform.World());
+protected:
+    void OnEnabled() override {
+        if (std::exchange(hasLeftWithScene, false) || hiddenIn == world.clock.Frame()) {
+            Destroy(afterimage);
+            Fade(isShown ? 1 : 0, 0);
+            return;
         }
-    });
-    Fade(0, seconds);
-}
+        shownIn = world.clock.Frame();
+        Fade(0, 0);
+        isShown = !shownWith;
+        if (isShown) Fade(1, seconds);
+    }
+    void OnFrame() override {
+        if (!shownWith || shownWith->IsActiveInScene() == isShown) return;
+        isShown = !isShown;
+        Fade(isShown ? 1 : 0, seconds);
+    }
+    void OnDisabled() override {
+        hiddenIn = world.clock.Frame();
+        const Ref<SceneObject> parent = object->Parent();
+        Ref<SceneObject> root = parent;
+        while (root && root->Parent()) root = root->Parent();
+        hasLeftWithScene = root && !root->IsActive();
+        const bool isHiddenAlone =
+            !object->IsActive() && parent && parent->IsActiveInScene() && parent->GetAbove<Canvas>();
+        if (shownWith || !isHiddenAlone || hiddenIn <= shownIn + 1) return;
+        afterimage = &parent->AddChild("Afterimage");
+        afterimage->SetSiblingIndex(object->SiblingIndex() + 1); // what lay in front of it still does
+        afterimage->Add<Afterimage>([this](Afterimage& made) {
+            made.end = world.clock.Now() + seconds;
+            for (const auto& each : object->GetBelow<Graphic>(SceneObject::Which::All)) {
+                bool isSeen = each->IsEnabled();
+                for (Ref<SceneObject> above = each->object; above != object; above = above->Parent())
+                    isSeen &= above->IsActive();
+                if (isSeen) made.left.emplace_back(each, each->object->transform.World());
+            }
+        });
+        Fade(0, seconds);
+    }
 
-void SoftAppearance::OnFrame() {
-    if (!shownWith || shownWith->IsActiveInScene() == isShown) return;
-    isShown = !isShown;
-    Fade(isShown ? 1 : 0, seconds);
-}
+private:
+    void Fade(float alpha, float duration) const {
+        for (const auto& each : object->GetBelow<Graphic>(SceneObject::Which::All)) each->FadeTo(alpha, duration);
+    }
 
-void SoftAppearance::Fade(float alpha, float duration) const {
-    for (const auto& each : object->GetBelow<Graphic>(SceneObject::Which::All)) each->FadeTo(alpha, duration);
-}
+    bool isShown = false;
+    std::uint64_t shownIn = 0; // frames
+    std::uint64_t hiddenIn = UINT64_MAX;
+    bool hasLeftWithScene = false;
+    Ref<SceneObject> afterimage;
+};
+
+COMPONENT(SoftAppearance, Component, FIELDS(seconds, shownWith))
 
 } // namespace Quillo::Functions

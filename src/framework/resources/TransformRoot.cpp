@@ -1,22 +1,29 @@
-#include "framework/resources/TransformRoot.h"
-
 #include <algorithm>
 #include <stdexcept>
 
 #include <fmt/core.h>
 
 #include "framework/chains/ChainStep.h"
+#include "framework/resources/AnyObject.h"
 
 namespace Quillo::Zorbel {
 
 using namespace Engine;
 
-COMPONENT(TransformRoot, Component, FIELDS(map))
+// Things that belong together, by keys: such as the picture, the shadow and the name of an answer. So the same key
+// finds each of them in whichever group is meant.
+class TransformRoot : public Component {
+public:
+    OrderedMap<std::string, AnyObject> map;
 
-const Ref<Object>& TransformRoot::Get(const std::string& key) const {
-    if (const AnyObject* found = map.Find(key)) return found->object;
-    throw std::out_of_range(fmt::format("Could not find key in map: {}", key));
-}
+    // Fails when there is none.
+    const Ref<Object>& Get(const std::string& key) const {
+        if (const AnyObject* found = map.Find(key)) return found->object;
+        throw std::out_of_range(fmt::format("Could not find key in map: {}", key));
+    }
+};
+
+COMPONENT(TransformRoot, Component, FIELDS(map))
 
 // Steps of chains that find a group, or something in it.
 

@@ -1,22 +1,35 @@
-#include "units/touch/SpriteTriggers.h"
-
+#include "engine/input/HitTarget.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/SceneEvent.h"
 
 namespace Quillo {
 
 using Engine::Component;
 
+// Lets the scene react to a press on its object.
+class SpriteClickTrigger : public Engine::Component, public Engine::IPointerListener {
+public:
+    Engine::SceneEvent<> onTrigger;
+
+    void OnPointerPressed() override {
+        Engine::Log::Info("On Mouse Down");
+        onTrigger.Raise();
+    }
+};
+
+// Lets the scene react when the pointer comes over its object.
+class SpriteHoverTrigger : public Engine::Component, public Engine::IPointerListener {
+public:
+    Engine::SceneEvent<> onHover;
+
+    void OnPointerEntered() override {
+        Engine::Log::Info("On Enter");
+        onHover.Raise();
+    }
+};
+
 COMPONENT(SpriteClickTrigger, Component, FIELDS(onTrigger))
 COMPONENT(SpriteHoverTrigger, Component, FIELDS(onHover))
-
-void SpriteClickTrigger::OnPointerPressed() {
-    Engine::Log::Info("On Mouse Down");
-    onTrigger.Raise();
-}
-
-void SpriteHoverTrigger::OnPointerEntered() {
-    Engine::Log::Info("On Enter");
-    onHover.Raise();
-}
 
 } // namespace Quillo

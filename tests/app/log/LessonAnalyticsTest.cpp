@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "app/log/SessionLogger.h"
 #include "support/Stage.h"
 
 namespace Quillo::Analytics {

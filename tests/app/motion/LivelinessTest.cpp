@@ -1,7 +1,7 @@
-#include "app/motion/Liveliness.h"
-
 #include <gtest/gtest.h>
 
+#include "app/lesson/GameUiOverlay.h"
+#include "engine/sound/AudioSource.h"
 #include "support/Sounds.h"
 #include "support/Stage.h"
 

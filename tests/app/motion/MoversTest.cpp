@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "app/lesson/GameLoading.h"
 #include "app/motion/Jiggle.h"
 #include "app/motion/ScaleWithAspectRatioBehaviour.h"
-#include "app/motion/TapPromptAnimation.h"
 #include "engine/draw/Image.h"
 #include "support/Stage.h"
 

@@ -1,11 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "app/widgets/BiSelectionButton.h"
-#include "app/widgets/BottomNavItem.h"
 #include "app/widgets/DatePickerView.h"
 #include "app/widgets/InputFieldView.h"
-#include "app/widgets/SetActivePageconfig.h"
 #include "app/widgets/UiButton.h"
+#include "engine/draw/ColouringCanvas.h"
 #include "engine/input/Input.h"
 #include "support/Screen.h"
 #include "support/Stage.h"

@@ -1,8 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "app/widgets/LanguageFunctions.h"
 #include "app/widgets/LanguageSwitchView.h"
-#include "app/widgets/TranslatedStringView.h"
 #include "support/Stage.h"
 #include "texts/Intl.h"
 

@@ -5,7 +5,7 @@
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/SceneFile.h"
 #include "gamescene/GameStage.h"
-#include "gamescene/turns/SpotlightActivityController.h"
+#include "gamescene/turns/GameStateController.h"
 
 namespace Quillo::Games {
 namespace {

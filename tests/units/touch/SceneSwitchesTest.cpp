@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "app/lesson/GameLoading.h"
+#include "engine/draw/Button.h"
 #include "engine/input/Input.h"
 #include "support/Stage.h"
-#include "units/touch/InteractionModeSwitches.h"
 #include "units/touch/MultiTouchController.h"
-#include "units/touch/SpriteTriggers.h"
 
 namespace Quillo {
 namespace {
