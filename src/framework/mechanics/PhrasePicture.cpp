@@ -63,7 +63,8 @@ public:
         };
         const auto* phrase = phrases.Find(wrapGameType);
         if (!phrase || (interactionIndex >= phrase->size() && !startsAgain)) return;
-        const std::string id = IdOf(input);
+        // Lessons may also name a word by its key, and "jump" as "jumping".
+        const std::string id = mapping->CommonName(input);
         for (const Step step : (*phrase)[interactionIndex % phrase->size()]) (this->*step)(id);
     }
 
@@ -75,11 +76,6 @@ public:
     }
 
 private:
-    // Lessons may also name a word by its key.
-    std::string IdOf(const std::string& word) const {
-        const Unit unit = word.starts_with("uid") ? Unit() : mapping->FindWord(word);
-        return unit ? mapping->Find(unit)->uid : word;
-    }
     template <class Map>
     const auto& ValueIn(const Map& values, const std::string& id) const {
         if (const auto* value = values.Find(id)) return *value;

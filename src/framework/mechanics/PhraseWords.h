@@ -5,7 +5,8 @@
 #include "app/Colors.h"
 #include "engine/base/OrderedMap.h"
 
-// How the pictures of phrases call what words mean: by the ids of the words. An "…ing" is the same as its verb.
+// How the pictures of phrases call what words mean: by the ids of the words. An "…ing" stands here only where the
+// vocabulary has no such verb.
 namespace Quillo::Zorbel::PhraseWords {
 
 using Names = Engine::OrderedMap<std::string_view, std::string_view>;
@@ -21,38 +22,22 @@ inline const Names skins{
 // What a character does.
 inline const Names animations{
     {"uid_jump", "jump"},
-    {"uid_jumping", "jump"},
     {"uid_run", "run_happy"},
-    {"uid_running", "run_happy"},
     {"uid_walk", "walk"},
     {"uid_cry", "cry"},
-    {"uid_crying", "cry"},
     {"uid_read", "reading"},
-    {"uid_reading", "reading"},
     {"uid_sing", "singing"},
-    {"uid_singing", "singing"},
     {"uid_cook", "cooking"},
-    {"uid_cooking", "cooking"},
     {"uid_shake", "shaking"},
-    {"uid_shaking", "shaking"},
     {"uid_eat", "eat"},
-    {"uid_eating", "eat"},
     {"uid_clean", "wash"},
-    {"uid_cleaning", "wash"},
     {"uid_wash", "wash"},
-    {"uid_washing", "wash"},
     {"uid_push", "push_swing"},
-    {"uid_pushing", "push_swing"},
     {"uid_pull", "pull_bob"},
-    {"uid_pulling", "pull_bob"},
     {"uid_dance", "dance_hotline_bling"},
-    {"uid_dancing", "dance_hotline_bling"},
     {"uid_sleep", "sleep"},
-    {"uid_sleeping", "sleep"},
     {"uid_catch", "catch_football"},
-    {"uid_catching", "catch_football"},
     {"uid_throw", "throw_ball"},
-    {"uid_throwing", "throw_ball"},
     {"uid_hop", "hop"},
     {"uid_hopping", "hop"},
     {"uid_wipe", "wipe"},
@@ -72,19 +57,12 @@ inline const Names animations{
 // What a human does, or is.
 inline const Names humanAnimations{
     {"uid_jump", "jump"},
-    {"uid_jumping", "jump"},
     {"uid_run", "running"},
-    {"uid_running", "running"},
     {"uid_eat", "eating_apple"},
-    {"uid_eating", "eating_apple"},
     {"uid_pull", "pulling"},
-    {"uid_pulling", "pulling"},
     {"uid_dance", "dance_all"},
-    {"uid_dancing", "dance_all"},
     {"uid_sleep", "sleeping"},
-    {"uid_sleeping", "sleeping"},
     {"uid_catch", "catching"},
-    {"uid_catching", "catching"},
     {"uid_walk", "walking_normal"},
     {"uid_walking", "walking_normal"},
     {"uid_dirty", "idle_dirty"},
