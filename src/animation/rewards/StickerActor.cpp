@@ -9,6 +9,7 @@ namespace Quillo::Games {
 
 using namespace Engine;
 
+COMPONENT(StarActor, GameActor, FIELDS(middleTarget, endTarget, speed))
 COMPONENT(StickerActor, GameActor,
           FIELDS(stickerContainer, stickerInnerBorder, stickerOuterBorder, sticker, stickerSound, sparkleSound,
                  popSound, stars, starTextCounter, audioPlayer, unitAssets, copyStickerColor))
@@ -89,6 +90,22 @@ void StickerActor::Pause() {
 void StickerActor::Resume() {
     Log::Info("Resumed");
     GameActor::Resume();
+}
+
+Routine StarActor::Animate() {
+    object->SetActive(true);
+    initialPosition = object->transform.LocalPosition();
+    co_await FlyTo(middleTarget, speed);
+    co_await FlyTo(endTarget, speed * 1.5f);
+}
+
+Routine StarActor::FlyTo(Ref<SceneObject> target, float unitsASecond) {
+    return MoveTowards(object, target, unitsASecond + 0.05f, {.within = 1});
+}
+
+void StarActor::Reset() {
+    object->transform.SetLocalPosition(initialPosition);
+    object->SetActive(false);
 }
 
 } // namespace Quillo::Games

@@ -11,8 +11,7 @@
 namespace Quillo::Zorbel {
 
 // Takes what the child does while it is enabled, has its collection judge it, logs it, and triggers what comes of it.
-// It also triggers something when the child does nothing for a while;
-// without a collection it does only that.
+// It also triggers something when the child does nothing for a while; without a collection it does only that.
 class InteractionCollectionController : public Engine::Component, public IAskingGame, public ILogsTriggers {
 public:
     bool bindToOverlay = false;  // to hear of all that the child does in the game

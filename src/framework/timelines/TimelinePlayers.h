@@ -1,18 +1,44 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "app/lesson/PauseService.h"
+#include "engine/motion/Director.h"
 #include "framework/core/Properties.h"
 #include "framework/core/StoreComponent.h"
-#include "framework/timelines/HeldDirectors.h"
 
 namespace Quillo::Zorbel {
 
 template <>
 inline constexpr std::string_view missing<Engine::Director> = "Playable director cannot be null";
 using PlayableDirectorProperty = SerializableObjectProperty<Engine::Director>;
+
+// Directors that hold still while the game is paused. Those that were paused on purpose stay so.
+class HeldDirectors {
+public:
+    void Hold(const std::vector<Engine::Ref<Engine::Director>>& directors) {
+        isPaused = true;
+        for (const auto& director : directors) {
+            if (!director || !director->IsPlaying()) continue;
+            director->Pause();
+            held.push_back(director);
+        }
+    }
+    void Release() {
+        isPaused = false;
+        for (const auto& director : std::exchange(held, {})) {
+            if (director) director->Resume();
+        }
+    }
+    // The game; nobody can tell then whether a director has come to its end.
+    bool IsPaused() const { return isPaused; }
+
+private:
+    std::vector<Engine::Ref<Engine::Director>> held;
+    bool isPaused = false;
+};
 
 // Directors that play, and hold still with the game, together. Those that are not enabled take no part.
 class MultiplePlayableDirectorController : public StoreComponent {
