@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/scene/World.h"
 #include "vocabulary/Interactions.h"
 
@@ -15,6 +17,9 @@ public:
 };
 
 // Whether a game waits for the child.
-bool IsAsking(const Engine::World& world);
+inline bool IsAsking(const Engine::World& world) {
+    return std::ranges::any_of(world.FindAll<IAskingGame>(),
+                               [](const auto& game) { return game->IsWaitingForInput(); });
+}
 
 } // namespace Quillo

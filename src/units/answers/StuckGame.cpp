@@ -35,11 +35,6 @@ bool HasAnsweringEvent(const Ref<Component>& component) {
     });
 }
 
-template <class T, class Test>
-bool HasAny(const World& world, const Test& test) {
-    return std::ranges::any_of(world.FindAll<T>(SceneObject::Which::All), test);
-}
-
 bool CanBeAnswered(const World& world, InteractionModes mode) {
     Interactions right;
     for (const auto& judge : world.FindAll<IAskingGame>()) {
@@ -49,8 +44,10 @@ bool CanBeAnswered(const World& world, InteractionModes mode) {
         return answer.As<TapInteraction>() || answer.As<QuilloInteraction>();
     };
     const auto givesOne = [&](const auto& generator) { return std::ranges::count(right, generator->Answer()) > 0; };
-    return !right.empty() && (mode != InteractionModes::Tap || !std::ranges::all_of(right, isTapped) ||
-                              HasAny<AnswerGenerator>(world, givesOne) || HasAny<Component>(world, HasAnsweringEvent));
+    if (right.empty()) return false;
+    return mode != InteractionModes::Tap || !std::ranges::all_of(right, isTapped) ||
+           std::ranges::any_of(world.FindAll<AnswerGenerator>(SceneObject::Which::All), givesOne) ||
+           std::ranges::any_of(world.FindAll<Component>(SceneObject::Which::All), HasAnsweringEvent);
 }
 
 } // namespace
