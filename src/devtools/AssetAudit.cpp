@@ -3,7 +3,6 @@
 #include "app/lesson/LessonInstance.h"
 #include "engine/base/Disk.h"
 #include "engine/base/Log.h"
-#include "engine/base/Records.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
 #include "framework/resources/ResourceLibrary.h"

@@ -6,8 +6,6 @@
 
 namespace Quillo::Cubes {
 
-using Engine::Component;
-
 COMPONENT(SingleCubeTappingEventHandler, Component, FIELDS(answerColor, controller) OPERATIONS(OnClick))
 
 std::string SingleCubeCollection::Text() const {

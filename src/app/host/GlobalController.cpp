@@ -1,7 +1,6 @@
 #include "app/host/GlobalController.h"
 
 #include "app/host/LaunchRecord.h"
-#include "engine/base/Records.h"
 #include "engine/base/Suggestion.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"

@@ -1,6 +1,5 @@
 #include "app/lesson/GameLoading.h"
 #include "engine/scene/ClassTable.h"
-#include "engine/scene/SceneObject.h"
 
 namespace Quillo::Functions {
 

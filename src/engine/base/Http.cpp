@@ -10,7 +10,6 @@
 #include <string_view>
 #include <thread>
 #include <unordered_map>
-#include <utility>
 
 namespace Engine {
 

@@ -1,6 +1,5 @@
 #include "engine/motion/ObjectMotion.h"
 
-#include "engine/base/Records.h"
 #include "engine/draw/Visual.h"
 #include "engine/scene/ClassTable.h"
 

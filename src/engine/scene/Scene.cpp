@@ -1,7 +1,6 @@
 #include "engine/scene/Scene.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include <fmt/core.h>
 

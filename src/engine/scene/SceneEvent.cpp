@@ -1,7 +1,6 @@
 #include "engine/scene/SceneEvent.h"
 
 #include <algorithm>
-#include <span>
 
 #include <fmt/core.h>
 

@@ -1,7 +1,6 @@
 #include "engine/assets/ObjectTemplate.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/Copy.h"
-#include "engine/scene/SceneObject.h"
 
 namespace Quillo::Zorbel {
 

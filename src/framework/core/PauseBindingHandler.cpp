@@ -1,7 +1,6 @@
 #include "app/lesson/GameUiOverlay.h"
 #include "app/lesson/PauseService.h"
 #include "engine/scene/ClassTable.h"
-#include "engine/scene/Component.h"
 
 namespace Quillo::Zorbel {
 

@@ -9,8 +9,6 @@
 
 namespace Quillo::Zorbel {
 
-using Engine::Component;
-
 COMPONENT(LayeredInteractionCollectionHumble, Component)
 
 bool LayeredInteractionCollection::IsAvailable(const Interaction& interaction) const {

@@ -4,8 +4,6 @@
 
 namespace Quillo {
 
-using Engine::Component;
-
 // Switches a button off in games that aren't played by tapping: the one named, or else that of its object.
 class DeactivateButtonIfTracking : public Engine::Component {
 public:

@@ -1,11 +1,7 @@
 #include "engine/input/HitTarget.h"
 #include "engine/scene/ClassTable.h"
-#include "engine/scene/Component.h"
-#include "engine/scene/SceneEvent.h"
 
 namespace Quillo {
-
-using Engine::Component;
 
 // Lets the scene react to a press on its object.
 class SpriteClickTrigger : public Engine::Component, public Engine::IPointerListener {

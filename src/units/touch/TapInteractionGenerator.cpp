@@ -4,8 +4,6 @@
 
 namespace Quillo {
 
-using Engine::Component;
-
 COMPONENT(AnswerGenerator, Component, OPERATIONS(GenerateEvent))
 COMPONENT(TapInteractionGenerator, AnswerGenerator, FIELDS(tapInteraction))
 
