@@ -54,8 +54,8 @@ public:
     float speed = 6;
 
     Routine Set(Interactions, Units units) override {
+        sandcastleActor->SetNounsToObjects(units); // before the last hole can be seen again
         co_await NextFrame();
-        sandcastleActor->SetNounsToObjects(units);
     }
 
     Routine Reset() override {
