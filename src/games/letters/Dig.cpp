@@ -39,7 +39,7 @@ protected:
     Routine InitialiseScene(Interactions, Units units) override {
         letterActor->ShowOn(letter, units.front());
         co_await letterActor->PlayCurrentLetter(units.front(), true);
-        co_await Seconds(0.4f); // before the invitation, also below
+        co_await Rest(breath);
     }
     void React(const Interaction&, bool) override { Hide(maskFade); }
 };
@@ -51,7 +51,7 @@ public:
         co_await mud->RemoveMudChildren(0.2f);
         StartRoutine(mud->RaiseWorm());
         co_await letterActor->PlayCurrentLetter(unit, true);
-        co_await Seconds(0.4f);
+        co_await Rest(breath);
     }
 
 protected:

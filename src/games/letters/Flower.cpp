@@ -78,7 +78,7 @@ protected:
         const Engine::RoutineHandle letter = StartRoutine(letterActor->PlayCurrentLetter(currentUnit, true));
         co_await currentBeeActor->FillUpHive();
         co_await letter;
-        co_await Seconds(0.4f); // or it would belong to the next question
+        co_await Rest(breath);
         StartRoutine(MoveBeeOffScreen(std::exchange(currentBeeActor, nullptr)));
     }
 

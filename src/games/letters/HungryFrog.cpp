@@ -45,7 +45,7 @@ protected:
             co_await letterActor->PlayCurrentLetter(units[i], true);
         }
         co_await Until([&] { return std::ranges::none_of(flights, &Engine::RoutineHandle::IsRunning); });
-        if (!checkGame) co_await Seconds(0.4f); // before the question
+        if (!checkGame) co_await Rest(breath);
     }
 
     void Prepare() override { frogActor->ToggleMouth(FrogActor::MouthStates::Closed); }

@@ -70,7 +70,7 @@ public:
             StartRoutine(guardianActor->PlayClip(correct ? guardianActor->associatedClip : uhuh, true));
         co_await guardianActor->MoveGuardianToPosition(6);
         co_await comment;
-        co_await Seconds(0.4f); // before the next question
+        co_await Rest(breath);
     }
 
     Routine Set(Interactions, Units) override {

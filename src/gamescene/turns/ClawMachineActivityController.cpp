@@ -10,8 +10,7 @@ using namespace Engine;
 COMPONENT(ClawMachineActivityController, GameStateController, FIELDS(uifHumble, machine, controlPanel, canvas))
 COMPONENT(ClawMachineIndividualActivityController, ClawMachineActivityController)
 
-constexpr float silence = 4;   // seconds, before the child is asked again
-constexpr float breath = 0.4f; // without it, "four" and "Here is four" would be one sentence
+constexpr float silence = 4; // seconds, before the child is asked again
 
 Routine ClawMachineActivityController::OnStartState() {
     co_await Try([&] { return controlPanel->AnimateStart(); });
@@ -54,7 +53,7 @@ Routine ClawMachineActivityController::OnAcceptedState(Interaction interaction) 
 Routine ClawMachineActivityController::Praise(Interaction interaction, Unit unit) {
     if (const Phrase phrase = UIF().GetCorrect(interaction)) {
         co_await Try([&] { return canvas->UpdateCanvas(phrase); });
-        co_await Seconds(breath);
+        co_await Rest(breath);
         co_await Say(phrase);
     }
     co_await Reward(unit);

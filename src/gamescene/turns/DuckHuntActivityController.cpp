@@ -37,7 +37,7 @@ protected:
         co_await Try([&] { return canvas->UpdateCanvas(phrase); });
         co_await Say(phrase);
         if (!celebration) co_return;
-        co_await Seconds(0.4f); // the phrase is over
+        co_await Rest(breath);
         celebration->Play();
         co_await Seconds(1.5);
     }

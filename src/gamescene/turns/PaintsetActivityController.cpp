@@ -41,7 +41,7 @@ protected:
         co_await Say(phrase);
         co_await CountStar();
         if (!celebration) co_return;
-        co_await Seconds(0.3f); // the phrase is over
+        co_await Rest(breath);
         celebration->Play();
         co_await Seconds(2);
     }

@@ -9,13 +9,6 @@ namespace Quillo {
 
 using namespace Engine;
 
-namespace {
-
-// In seconds. Without it, "That's the bowl" and "Where is the spoon" would be one sentence.
-constexpr double breath = 0.5;
-
-} // namespace
-
 COMPONENT(CuratedAudioSource, Component, FIELDS(source) OPERATIONS(Play, Stop, Clear, Pause, Resume))
 
 void CuratedAudioSource::Add(const PackagedClipPtr& clip, std::function<void()> callback) {

@@ -8,6 +8,9 @@
 
 namespace Quillo {
 
+// Between two sentences, in seconds. Without it, "four" and "Here is four" would be one.
+constexpr float breath = 0.5f;
+
 // The voice of a game: says one clip after the other, and interrupts itself for what is more urgent.
 //
 // It plays copies, so that one clip can be said any number of times.
