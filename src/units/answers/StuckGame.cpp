@@ -43,11 +43,19 @@ bool CanBeAnswered(const World& world, InteractionModes mode) {
     const auto isTapped = [](const Interaction& answer) {
         return answer.As<TapInteraction>() || answer.As<QuilloInteraction>();
     };
+    std::erase(right, Interaction()); // of who only notices idleness
     const auto givesOne = [&](const auto& generator) { return std::ranges::count(right, generator->Answer()) > 0; };
     if (right.empty()) return false;
     return mode != InteractionModes::Tap || !std::ranges::all_of(right, isTapped) ||
            std::ranges::any_of(world.FindAll<AnswerGenerator>(SceneObject::Which::All), givesOne) ||
            std::ranges::any_of(world.FindAll<Component>(SceneObject::Which::All), HasAnsweringEvent);
+}
+
+// Nobody wants an answer, so the child may touch things for ever.
+bool IsFreePlay(const World& world) {
+    return std::ranges::all_of(world.FindAll<IAskingGame>(), [](const auto& judge) {
+        return judge->IsWaitingForInput() && judge->Acceptable() == Interactions(1);
+    });
 }
 
 } // namespace
@@ -74,13 +82,11 @@ Routine StuckGame::Watch(Ref<GameRun> game, GameLoadingConfiguration configurati
             continue;
         }
         const double frame = std::min(world.clock.FrameSeconds(), 0.05f); // a slow machine plays slowly
-        const bool isAsking = IsAsking(world);
-        quiet = isAsking || input.WentDown() || !sound.Playing().empty() ? 0 : quiet + frame;
+        quiet = IsAsking(world) || input.WentDown() || !sound.Playing().empty() ? 0 : quiet + frame;
         hopeless += frame;
-        // All scenes are searched for an answer, so not in each frame. In a game without any questions a child may
-        // touch things for ever.
-        const bool goesOn = isAsking ? hopeless > 5 && CanBeAnswered(world, configuration.interactionMode)
-                                     : input.WentDown() && !world.Find<IAskingGame>();
+        // All scenes are searched for an answer, so not in each frame.
+        const bool goesOn = (input.WentDown() && IsFreePlay(world)) ||
+                            (hopeless > 5 && CanBeAnswered(world, configuration.interactionMode));
         if (goesOn) hopeless = 0;
     }
     Log::Error("The game does not go on");

@@ -97,6 +97,7 @@ TEST_F(StuckGameTest, LetsAChildThinkThatCanAnswer) {
         {"a slider for something else", tap + R"(, {"name": "Thing", "Slider": {"changed": "Judge.Praise"}})", true},
         {"something to drag", judge(R"({"dragId": 1, "dropId": 1})"), false},
         {"a judge that is done", judge(""), true},
+        {"a judge that only notices idleness", judge("null"), true},
         {"another judge that is done",
          judge("") + tap + R"(, {"name": "Thing", "TapInteractionGenerator": {"tapInteraction": {"tapId": 1}}})",
          false},
@@ -118,6 +119,16 @@ TEST_F(StuckGameTest, EndsWhatHasFallenSilent) {
     Load("", true);
     EXPECT_EQ(Play(9), "");
     EXPECT_EQ(Play(2), "The game does not go on; over; ") << "it was a story";
+}
+
+TEST_F(StuckGameTest, LetsAChildTouchThingsForEverWhereNobodyAsks) {
+    for (const char* objects : {"", R"(, {"name": "Idleness", "Judge": {"right": [null]}})"}) {
+        Load(objects);
+        for (int touches = 0; touches < 20; ++touches) {
+            EXPECT_EQ(Play(19), "") << objects;
+            stage.Tap(glm::vec2(1, 1));
+        }
+    }
 }
 
 TEST_F(StuckGameTest, EndsAStoryWithEndlessMusic) {
