@@ -16,7 +16,7 @@ public:
 protected:
     Routine OnNextInputState() override {
         const Question question = NextQuestion(uifHumble->UIF());
-        Run([&] { spotlight->Set(question.acceptable, question.available, question.units); });
+        spotlight->Set(question.acceptable, question.available, question.units); // without it, nothing can be answered
         co_await Try([&] { return spotlight->Highlight(); });
     }
     Routine OnAcceptedState(Interaction interaction) override {

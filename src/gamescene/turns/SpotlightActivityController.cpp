@@ -14,7 +14,7 @@ public:
 protected:
     Routine OnNextInputState() override {
         const Question question = NextQuestion(UIF());
-        Run([&] { spotlight->Set(question.acceptable, question.available, question.units); });
+        spotlight->Set(question.acceptable, question.available, question.units); // without it, nothing can be answered
         co_await Try([&] { return audience->Reset(); });
         co_await Try([&] { return spotlight->Highlight(); });
         co_await Open(question.acceptable);

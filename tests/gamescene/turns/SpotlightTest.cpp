@@ -170,6 +170,17 @@ TEST(Spotlight, WhatAPerformerDoesNotOfferIsNoAnswer) {
     stage.PlayUntil([&] { return game.IsFinished(); });
 }
 
+TEST(Spotlight, AQuestionThatNobodyCanShowIsNotWaitedFor) {
+    GameStage stage;
+    LoadPhraseGame(stage, "DuckHuntActivityController", 2);
+    const auto& game = stage.Get<Controllers::GameStateController>("Game");
+    stage.PlayUntil([&] { return game.IsWaitingForInput(); });
+    Destroy(&stage["Actors"]);
+    stage.Answer(QuilloColors::Red);
+    stage.Play(1);
+    EXPECT_EQ(stage.TakeLog().back(), "passed over");
+}
+
 TEST(Spotlight, AGameThatAsksForMoreThanThePhraseNeedsIsPassedOver) {
     GameStage stage;
     LoadPhraseGame(stage, "DuckHuntActivityController", 3);
