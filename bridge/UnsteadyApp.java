@@ -13,13 +13,13 @@ final class UnsteadyApp {
         Thread.sleep(chance.nextInt(longest));
     }
 
-    private static void sendAsSoonAsPossible() throws InterruptedException {
+    private static void sendAsSoonAsPossible() {
         while (true) {
             try {
                 OverrideUnityActivity.send();
                 return;
             } catch (IllegalStateException tooEarly) {
-                Thread.sleep(1);
+                Thread.onSpinWait();
             }
         }
     }
