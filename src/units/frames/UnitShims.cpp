@@ -73,6 +73,7 @@ protected:
     template <class Word>
     auto Words(const Configuration& game, UnitKeys Configuration::* set) const {
         constexpr bool asks = std::is_same_v<Configuration, ParGameConfiguration>;
+        constexpr bool hasOtherSets = std::is_same_v<Configuration, PhraseGameConfiguration>; // of other kinds
         using Token = decltype(Word::token);
         UnitKeys candidates = game.*set;
         std::size_t count = candidates.size();
@@ -81,7 +82,7 @@ protected:
             count = others.size();
             if (&game != &*usual) Utilities::Shuffle(others); // each time the game is another one
             std::ranges::copy_if(game.sent, std::back_inserter(candidates), [&](const std::string& key) {
-                const bool isOfThisSet = mapping->FindWord(key).template As<Word>();
+                const bool isOfThisSet = !hasOtherSets || mapping->FindWord(key).template As<Word>();
                 return isOfThisSet && !Contains(candidates, key);
             });
             candidates.insert(candidates.end(), others.begin(), others.end());

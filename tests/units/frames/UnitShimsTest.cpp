@@ -129,6 +129,8 @@ TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseThatCantBeShown) {
     EXPECT_EQ(Play<UnitsUIFHumble>(lesson, shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     EXPECT_EQ(stage.TakeLog(),
               (std::vector<std::string>{"SimpleUnitShim of Game leaves out \"noun_cow\", which has no package",
+                                        "SimpleUnitShim of Game leaves out a word: \"verb_run\" stands for \"Run\", "
+                                        "which is none of the Nouns",
                                         "SimpleUnitShim of Game adds \"noun_dog\""}));
     const auto newer = Simple({"noun_robot", "verb_run", "noun_cat"});
     EXPECT_EQ(Play<UnitsUIFHumble>(newer, shim)->UIF().BuildMap(taps), (Units{cat, dog}));
