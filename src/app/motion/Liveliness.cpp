@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "app/lesson/GameUiOverlay.h"
+#include "engine/base/Rect.h"
+#include "engine/draw/Drawing.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/ClassTable.h"
 #include "engine/scene/World.h"
@@ -46,8 +48,16 @@ protected:
 private:
     std::vector<Ref<Animator>> FindAble(const std::string& state) const {
         auto all = world.FindAll<Animator>();
-        std::erase_if(all, [&](const auto& animator) { return !animator->IsLive() || !animator->Has(state); });
+        std::erase_if(all, [&](const auto& animator) {
+            return !animator->IsLive() || !animator->Has(state) || !IsSeen(*animator->object);
+        });
         return all;
+    }
+
+    // An answer may have flown off the screen, or shrunk to nothing.
+    bool IsSeen(const SceneObject& thing) const {
+        const auto& drawing = world.System<Drawing>();
+        return thing.transform.LocalScale().x != 0 && Rect{{}, drawing.screenSize}.Contains(drawing.ToScreen(thing));
     }
 
     bool paused = false;

@@ -46,6 +46,8 @@ TEST(Liveliness, FiguresMoveInTurnAndTheSpeakerWhileItIsHeard) {
     EXPECT_EQ(moved(4), "");
     stage.world.services->Get<Overlays::GameUiOverlay>().Resume();
     EXPECT_EQ(moved(1), "bear idles ");
+    stage["cube"].transform.SetLocalScale({0, 0, 1}); // it has gone
+    EXPECT_EQ(moved(2), "bear idles ");
 }
 
 } // namespace
