@@ -138,16 +138,19 @@ TEST_F(VideoTasks, ThatEndByThemselvesCanOnlyBeStopped) {
 TEST_F(VideoTasks, AFilmThatIsStoppedLeavesNothingBehind) {
     const auto seen = [&] {
         std::vector<std::string> names{stage.Get<Skeleton>("Friend").animation};
-        for (const auto& sprite : stage.world.FindAll<SpriteRenderer>()) names.push_back(sprite->object->name);
+        for (const auto& visual : stage.world.FindAll<Visual>()) names.push_back(visual->object->name);
         return names;
     };
-    for (const auto& [scene, moment] : // when there is most to put away
-         {std::pair("video_hello", 1), {"video_copy", 9}, {"video_count", 12}, {"video_colour", 2}}) {
+    for (const auto& [scene, last] : // what comes when there is most to put away
+         {std::pair("video_hello", "Friend"),
+          {"video_copy", "Turn 1"},
+          {"video_count", "Turn 1"},
+          {"video_colour", "Prompter"}}) {
         Open(scene);
         const auto before = seen();
         stage.Tap("Record");
-        stage.Play(moment);
-        EXPECT_NE(seen(), before) << scene;
+        stage.PlayUntil([&] { return seen().front() != before.front(); });
+        stage.PlayUntil([&] { return stage[last].IsActive(); });
         stage.Tap("Stop");
         stage.Play(0.1);
         EXPECT_EQ(seen(), before) << scene;
