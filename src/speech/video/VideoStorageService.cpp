@@ -41,6 +41,15 @@ bool Replaces(const Json& video, const Json& other) {
     return isSame("file") || (isSame("taskId") && isSame("taskType") && isSame("childId"));
 }
 
+// Null when the index can't be understood.
+Json LastVideoIn(const std::string& index) try {
+    const Json videos = Json::Parse(Disk::Read(index));
+    const auto* list = videos.If<Json::List>();
+    return list && !list->empty() ? list->back() : Json();
+} catch (const JsonError&) {
+    return {};
+}
+
 } // namespace
 
 std::string VideoStorageService::SaveVideo(const std::string& taskId, const std::string& taskType,
@@ -83,9 +92,11 @@ void VideoStorageService::FinishSaving() const try {
     for (const Disk::File& file : Disk::ListFiles(folder)) {
         if (!file.name.ends_with(newIndex)) continue;
         const std::string waiting = Disk::Join(folder, file.name);
-        const Json video = Json::Parse(Disk::Read(waiting)).If<Json::List>()->back();
-        const std::string recorded = InDataFolder(file.name.substr(0, file.name.size() - newIndex.size()));
-        Store(video, Disk::Exists(recorded) ? recorded : InDataFolder(*video["file"].If<std::string>()));
+        const Json video = LastVideoIn(waiting);
+        const auto* place = video["file"].If<std::string>();
+        std::string film = InDataFolder(file.name.substr(0, file.name.size() - newIndex.size()));
+        if (place && !Disk::Exists(film)) film = InDataFolder(*place);
+        if (place && Disk::Exists(film)) Store(video, film);
         Disk::Delete(waiting);
     }
 } catch (const std::exception&) { // its text may quote the index

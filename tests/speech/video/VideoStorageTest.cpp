@@ -111,6 +111,18 @@ TEST_F(VideoStorage, FinishesWhatAKilledPlayerHasBegun) {
     }
 }
 
+TEST_F(VideoStorage, StartsAlsoWhenWhatWasBegunIsBrokenOrGone) {
+    Disk::MakeFolder(Path("videostoragedata"));
+    for (const char* begun : {"", "{}", "[]", "[{}]", R"([{"file": "sent_already.mp4"}])"}) {
+        Disk::Write(Path("videostoragedata/a.mp4.new"), begun);
+        Disk::Write(Path("videostoragedata/b.mp4.new"), R"([{"file": "film.mp4"}])");
+        Disk::Write(Path("b.mp4"), begun);
+        storage.FinishSaving();
+        EXPECT_EQ(Disk::Read(Path("film.mp4")), begun) << "the other one is finished";
+        EXPECT_THAT(Disk::ListFiles(Path("videostoragedata")), SizeIs(1));
+    }
+}
+
 TEST_F(VideoStorage, RefusesNamesThatLeadElsewhere) {
     for (const std::string& name : std::vector<std::string>{".", "..", "../4", "/etc", "a\\b", "a\nb"}) {
         EXPECT_THROW(Save(name, "practice", "sam", ""), std::invalid_argument) << name;
