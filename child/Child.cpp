@@ -127,16 +127,17 @@ Routine Child::Answer(bool isRight) {
 }
 
 bool Child::IsAsked() const {
-    return std::ranges::any_of(game, [](const auto& judge) { return judge && judge->IsWaitingForInput(); });
+    return std::ranges::any_of(
+        game, [](const auto& judge) { return judge && judge->IsWaitingForInput() && !judge->Acceptable().empty(); });
 }
 
 std::vector<Child::Way> Child::FindAnswers(bool isRight) const {
     std::vector<Way> ways;
     const auto isWanted = [&](const Interaction& answer) {
         return isRight == std::ranges::all_of(game, [&](const auto& judge) {
-                   if (!judge) return true;
+                   const Interactions wanted = judge ? judge->Acceptable() : Interactions();
                    const auto takesIt = [&](const Interaction& right) { return !right || right == answer; };
-                   return std::ranges::any_of(judge->Acceptable(), takesIt);
+                   return wanted.empty() || std::ranges::any_of(wanted, takesIt); // one that is done minds nothing
                });
     };
     for (const auto& answer : world.FindAll<AnswerGenerator>()) {
