@@ -17,11 +17,9 @@ void ObjectMotion::TakeStart() {
 }
 
 void ObjectMotion::MoveStart(const Pose& from, const Pose& to) {
-    start.position += to.position - from.position;
-    start.turn += to.turn - from.turn;
-    for (int i = 0; i < 2; ++i) {
-        if (from.scale[i] != 0) start.scale[i] *= to.scale[i] / from.scale[i];
-    }
+    if (to.position != from.position) start.position = to.position;
+    if (to.turn != from.turn) start.turn = to.turn;
+    if (to.scale != from.scale) start.scale = to.scale;
 }
 
 void ObjectMotion::Show(float time) const {

@@ -13,6 +13,7 @@ struct ObjectMotion : Motion {
     Ref<SceneObject> object; // absent: nothing moves
 
     void TakeStart();
+    // The object was put there: what has changed by it stays so.
     void MoveStart(const Pose& from, const Pose& to);
     void Show(float time) const;
 

@@ -77,6 +77,22 @@ TEST(ObjectBlocks, LetThingsMoveWhereTheyHavePutThem) {
     }
 }
 
+TEST(ObjectBlocks, PutBackWhatHasMoved) {
+    ActivityStage stage;
+    stage.Load(R"({"objects": [
+        {"name": "Put", "SetGameObjectTransformManualBlock": {"objectProperty": "Ball", "position": [1, 0], "scale": [2, 2]}},
+        {"name": "Ball", "position": [1, 0], "Animator": {"layers": [{"Roll": {"seconds": 0.1, "motions": [
+            {"object": ".", "position": [[0, 0, 0], [0.1, 3, 0]], "scale": [[0, 1, 1], [0.1, 0, 0]]}]}}]}}]})");
+    for (int turn = 0; turn < 2; ++turn) {
+        stage.Get<CommandBlock>("Put").Run();
+        stage.Get<Engine::Animator>().Play("Roll");
+        EXPECT_EQ(stage["Ball"].transform.Position(), glm::vec3(1, 0, 0));
+        EXPECT_EQ(stage["Ball"].transform.LocalScale().x, 2);
+        stage.Play(0.2);
+        EXPECT_EQ(stage["Ball"].transform.Position(), glm::vec3(4, 0, 0));
+    }
+}
+
 TEST(ObjectBlocks, Count) {
     BlockStage stage(R"({"name": "Down", "SetIntVariable": {"intResource": "lives", "action": "Decrement"}},
                         {"name": "Nine", "SetIntVariable": {"intResource": "lives", "action": "SetNewValue", "newValue": 9}})");
