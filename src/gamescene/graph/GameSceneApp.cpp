@@ -58,11 +58,19 @@ Routine GameSceneApp::Play(GameEvents event) {
     }
 }
 
+// What a later layer of answers needs comes back with that.
 void GameSceneApp::HideWhatIsAnswered() {
     const Interactions available = state->Available();
     for (SceneObject& holder : Present(unitHolders)) {
         const Ref<AnswerGenerator> generator = holder.GetAbove<AnswerGenerator>();
-        if (generator && std::ranges::find(available, generator->Answer()) == available.end()) Hide(generator->object);
+        if (!generator) continue;
+        const Ref<SceneObject>& thing = generator->object;
+        if (std::ranges::count(available, generator->Answer()) > 0) {
+            if (std::erase(hidden, thing) > 0) Show(thing);
+        } else if (thing->IsActive()) {
+            Hide(thing);
+            hidden.push_back(thing);
+        }
     }
 }
 

@@ -48,6 +48,7 @@ private:
     void ShowAnswer(GameEvents event);
     void Paint(Engine::Visual& thing);
 
+    SceneObjects hidden; // as long as nobody can answer with it
     Ref<Services::MainCameraService> mainCamera;
 };
 

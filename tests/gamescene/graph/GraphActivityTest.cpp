@@ -246,6 +246,19 @@ TEST_F(GraphActivity, ShowsNoMoreWhatTheChildHasTaken) {
     }
 }
 
+TEST_F(GraphActivity, ShowsWhatEachLayerOfAnswersNeeds) {
+    stage.Load(R"({"objects": [
+        {"name": "Game", "QuilloMultiSetInteractionHumble": {"layers": [{"layer": [{"color": "Red"}]}, {"layer": [{"color": "Blue"}]}]},
+         "PhraseWithNounVerbUIFHumble": {"nouns": ["Dog"], "verbs": ["Run"]}, "AudioSource": {}, "CuratedAudioSource": {"source": "."},
+         "GraphActivityController": {"graph": "Party = GraphParty  (a) A:OnNext > Input[correct: (a)]", "audioPlayer": ".", "unitAssets": "."},
+         "NounAssetManager": {}, "VerbAssetManager": {}, "AtomicUnitAssetManager": {"nounAssets": ".", "verbAssets": "."}}]})");
+    PlayUntilInput();
+    EXPECT_FALSE(stage["Guest"].IsActive());
+    Answer(QuilloColors::Red);
+    PlayUntilInput();
+    EXPECT_TRUE(stage["Guest"].IsActive()) << "it is blue";
+}
+
 TEST_F(GraphActivity, PaintsThingsInTheColourOfTheirWord) {
     LoadPaintShop();
     PlayUntilInput();
