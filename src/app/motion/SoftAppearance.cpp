@@ -43,7 +43,7 @@ protected:
     void OnEnabled() override {
         if (std::exchange(hasLeftWithScene, false) || hiddenIn == world.clock.Frame()) {
             Destroy(afterimage);
-            Fade(isShown ? 1 : 0, 0);
+            if (hiddenIn > shownIn + 1) Fade(isShown ? 1 : 0, 0); // else it has only begun to appear
             return;
         }
         shownIn = world.clock.Frame();

@@ -118,7 +118,7 @@ TEST(SoftAppearance, FadesInWhatAppearsAndFollowsAnotherObjectBothWays) {
         return std::pair(stage.Get<Image>("card").DrawnAlpha(), stage.Get<Image>("shading").DrawnAlpha());
     };
     EXPECT_EQ(alphas(1).second, 0);
-    stage["card"].SetActive(true);
+    for (const bool isShown : {true, false, true}) stage["card"].SetActive(isShown);
     stage["shade"].SetActive(true);
     const auto [card, shading] = alphas(0.1);
     EXPECT_NEAR(card, 0.5, 0.1);
