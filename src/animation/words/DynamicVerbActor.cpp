@@ -37,7 +37,9 @@ Routine DynamicVerbActor::Animate() {
 
 Routine DynamicVerbActor::Play() {
     isOpen = false;
-    co_await NextFrame(); // until all of it is there
+    const auto& first = opening.empty() ? steps : opening;
+    if (movement && !first.empty() && movement->Has(first.front().state)) movement->Play(first.front().state);
+    co_await NextFrame(); // until all of it is there; it is seen as it begins
     co_await bob->ActOut(opening, movement, companion);
     isOpen = true;
     if (music) music->Play();

@@ -14,6 +14,7 @@ public:
 
 protected:
     void OnWake() final;
+    void OnEnabled() final { Follow(0); } // or it would be seen elsewhere until the next frame
 
 private:
     void Follow(float);

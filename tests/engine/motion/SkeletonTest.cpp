@@ -199,6 +199,9 @@ TEST_F(SkeletonTest, CarriesWhatFollowsAPart) {
     bear.ResetPose();
     After(1);
     EXPECT_TRUE(NearlyEqual(ball.object->transform.Position(), {1, 3, 5}));
+    bear.object->transform.SetPosition({2, 1, 0});
+    ball.SetEnabled(true);
+    EXPECT_TRUE(NearlyEqual(ball.object->transform.Position(), {2, 3, 5})) << "at once";
 }
 
 TEST_F(SkeletonTest, FindsFurtherAnimationsInFilesOfTheirOwn) {
