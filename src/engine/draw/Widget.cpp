@@ -36,7 +36,7 @@ bool Widget::Contains(const ScreenPoint& point) const {
 void Widget::OnPointerPressed() {
     isPressed = true;
     const double now = world.clock.Now();
-    isMeant = now - strayPress > secondTap && !IsNewHere();
+    isMeant = interactable && now - strayPress > secondTap && !IsNewHere();
     if (!isMeant) strayPress = now;
 }
 

@@ -85,7 +85,9 @@ TEST_F(WidgetsTest, ASecondTapDoesNotHitWhatHasJustAppeared) {
             {"name": "Question", "active": false, "Rectangle": {"size": [800, 800]}, "Image": {},
              "Button": {"clicked": {"Question.SetActive": false}}},
             {"name": "Beside", "position": [600, 0], "Rectangle": {"size": [100, 100]}, "Image": {},
-             "Button": {"clicked": {"Beside.SetActive": false}}})");
+             "Button": {"clicked": {"Beside.SetActive": false}}},
+            {"name": "Upload", "position": [-600, 0], "Rectangle": {"size": [100, 100]}, "Image": {},
+             "Button": {"clicked": {"Upload.SetActive": false}}})");
     const glm::vec2 place{400, 250};
     const auto isShown = [&](const char* name) { return stage[name].IsActive(); };
     for (int tap = 0; tap < 5; ++tap) {
@@ -96,6 +98,16 @@ TEST_F(WidgetsTest, ASecondTapDoesNotHitWhatHasJustAppeared) {
     EXPECT_FALSE(isShown("Question"));
     stage.Tap("Beside");
     EXPECT_FALSE(isShown("Beside")) << "it has been there all the time";
+
+    Button& upload = stage.Get<Button>("Upload");
+    for (const bool isReady : {false, true}) {
+        upload.interactable = isReady;
+        stage.Tap("Upload");
+    }
+    EXPECT_TRUE(isShown("Upload")) << "the taps began while it was grey";
+    stage.Play(0.6);
+    stage.Tap("Upload");
+    EXPECT_FALSE(isShown("Upload"));
     stage.Play(0.5);
     for (int tap = 0; tap < 2; ++tap) stage.Tap(place);
     EXPECT_TRUE(isShown("Question")) << "it lies in front of another one";
