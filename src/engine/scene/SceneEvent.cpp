@@ -114,10 +114,12 @@ private:
                 call.owner = object;
                 return true;
             }
-            // The event's own component comes last: one beside it can have the same operation.
+            // Steps of a chain can stand on one object: each goes on with the next.
             auto components = object->GetAll<Component>();
             const auto own = std::ranges::find(components, reading.component, &Ref<Component>::Get);
-            if (own != components.end()) std::rotate(own, own + 1, components.end());
+            if (own != components.end() && FindOperation(ClassTable::Of(**own).operations, name)) {
+                std::rotate(components.begin(), own + 1, components.end());
+            }
             for (const Ref<Component>& component : components) {
                 const ClassTable& table = ClassTable::Of(*component);
                 if (!className.empty() && table.name != className) continue;

@@ -112,8 +112,8 @@ TEST(Chains, PickFromGroupsOfObjects) {
             "map": [{"interaction": {"tapId": 1}, "pairedRoot": "Hat"}], "next": "By answer.FinishAndSave"}},
         {"name": "By key", "SetStoreFromChainBlock": {"storeKeyToSaveTo": "bed", "startChain": "Key.Run"}},
         {"name": "Key", "StartWithCustomStringChain": {"starterValue": "root", "next": "Key.Run"},
-                        "GetTransformRootFromStoreKeyChain": {"next": "Picture.Run"}},
-        {"name": "Picture", "PickObjectFromTransformRootChain": {"key": "picture", "next": "By key.FinishAndSave"}})");
+                        "GetTransformRootFromStoreKeyChain": {"next": "Key.Run"},
+                        "PickObjectFromTransformRootChain": {"key": "picture", "next": "By key.FinishAndSave"}})");
     stage.Store().Save("root", Engine::Ref<Engine::Object>(&stage.Get<Engine::Component>("Bed")));
     stage.Get<CommandBlock>("By answer").Run();
     stage.Get<CommandBlock>("By key").Run();
