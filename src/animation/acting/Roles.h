@@ -13,13 +13,18 @@ namespace Quillo::Games::inline Actors {
 
 const Unit& WordOf(const Interaction& answer, const Interactions& available, const Units& units);
 
-// The choices that the child can tap.
-class ControlPanelRole : public GameActor {
+// Reacts to the answers.
+class ReactingRole : public GameActor {
 public:
-    virtual Routine AnimateStart() { co_return; }
     virtual Routine AnimateCorrect(Interaction interaction, Unit unit) = 0;
     virtual Routine AnimateIncorrect(Interaction interaction, Unit unit) = 0;
     virtual Routine AnimateFinish() = 0;
+};
+
+// The choices that the child can tap.
+class ControlPanelRole : public ReactingRole {
+public:
+    virtual Routine AnimateStart() { co_return; }
     virtual Routine Set(Interactions available, Units units) = 0;
     virtual Routine ActivateInput() { co_return; }
     // What a game without questions says again while the child waits.
@@ -27,33 +32,24 @@ public:
 };
 
 // Acts out what the child has chosen.
-class MachineRole : public GameActor {
+class MachineRole : public ReactingRole {
 public:
-    virtual Routine AnimateCorrect(Interaction interaction, Unit unit) = 0;
-    virtual Routine AnimateIncorrect(Interaction interaction, Unit unit) = 0;
-    virtual Routine AnimateFinish() = 0;
     virtual Routine Reset() = 0;
     virtual Routine Set(Interactions acceptable, Units units) = 0;
     virtual Routine ActivateInput() { co_return; }
 };
 
 // Performs alone, and lets the child choose.
-class SpotlightRole : public GameActor {
+class SpotlightRole : public ReactingRole {
 public:
-    virtual Routine AnimateCorrect(Interaction interaction, Unit unit) = 0;
-    virtual Routine AnimateIncorrect(Interaction interaction, Unit unit) = 0;
-    virtual Routine AnimateFinish() = 0;
     virtual void Set(const Interactions& acceptable, const Interactions& available, const Units& units) = 0;
     virtual Routine Highlight() = 0;
     virtual Routine ActivateInput() { co_return; }
 };
 
 // Looks on, and reacts to the performance.
-class AudienceRole : public GameActor {
+class AudienceRole : public ReactingRole {
 public:
-    virtual Routine AnimateCorrect(Interaction interaction, Unit unit) = 0;
-    virtual Routine AnimateIncorrect(Interaction interaction, Unit unit) = 0;
-    virtual Routine AnimateFinish() = 0;
     virtual Routine Reset() = 0;
 };
 
