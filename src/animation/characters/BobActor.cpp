@@ -10,8 +10,11 @@ using Engine::Skeleton;
 RECORD(BobActor::Step, FIELDS(state, bob, companion, times, sound, loudness, log))
 COMPONENT(BobActor, GameActor, FIELDS(bobPlayer, bob, idle, happy, sad, stance, wahoo, uhuh, sounds))
 
+void BobActor::OnWake() {
+    if (!stance.empty()) bob->SwitchAnimation(stance, true, 1); // now, so that nobody sees it without
+}
+
 void BobActor::OnStart() {
-    if (!stance.empty()) bob->SwitchAnimation(stance, true, 1);
     markers = bob->React(AtMarkers());
     heard = bob->Skeleton().marker.Connect([this](const SkeletonHolder::Animation&, const std::string& marker) {
         if (const Recording* sound = sounds.Find(marker)) bobPlayer->PlayOnTop(*sound);

@@ -46,6 +46,7 @@ public:
     Routine BeSad() { return Feel(sad, uhuh); }
 
 protected:
+    void OnWake() override;
     void OnStart() override;
 
     // What else happens at the markers.
