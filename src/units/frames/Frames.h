@@ -74,7 +74,6 @@ struct FramePhrases {
     Templates incorrect;
 
     bool HasPrompt() const { return prompt != Templates::Empty; }
-    bool HasIncorrect() const { return incorrect != Templates::Empty; }
 
     // Without words when nothing is acceptable.
     template <class... Words>
@@ -92,7 +91,7 @@ struct FramePhrases {
     // A wrong answer to a question belongs into the log, even if nothing is said about it.
     template <class... Words>
     Phrase Incorrect(Words... words) const {
-        if (HasPrompt() && !HasIncorrect()) (lessonActions.CheckRejectedUnit(words, {}), ...);
+        if (HasPrompt() && incorrect == Templates::Empty) (lessonActions.CheckRejectedUnit(words, {}), ...);
         return Say(incorrect, &Actions::CheckRejectedUnit, words...);
     }
 

@@ -65,7 +65,6 @@ Phrase PairsUif<Contract, PhraseKind, Pair>::GetPrompt(const Interactions& accep
 
 template <class Contract, class PhraseKind, class Pair>
 Phrase PairsUif<Contract, PhraseKind, Pair>::GetIncorrect(Interaction incorrect) {
-    if (!phrases.HasIncorrect()) return {};
     const auto [first, second] = pairs.For(incorrect);
     return phrases.Incorrect(first, second);
 }

@@ -119,15 +119,14 @@ TEST_F(Frames, EachInteractionKeepsItsWord) {
 
 TEST_F(Frames, EachMapDealsOutNewPairs) {
     NounWithAdjectivesListUif frame(
-        {actions, NounAdjectivePhrases::WhereIs, NounAdjectivePhrases::Empty, NounAdjectivePhrases::NoNot},
+        {actions, NounAdjectivePhrases::WhereIs, NounAdjectivePhrases::Empty, NounAdjectivePhrases::Empty},
         {Nouns::Dog, Nouns::Cat}, {Adjectives::Big, Adjectives::Small}, false, mapper);
     EXPECT_EQ(frame.BuildMap({first}), (std::vector<Units>{{big, dog}}));
     EXPECT_TRUE(frame.GetPrompt({first}));
     EXPECT_FALSE(frame.GetCorrect(second)) << "nothing is said, but the second pair is taken";
     EXPECT_EQ(frame.GetUnitsForInteraction(second), (Units{small, dog}));
-    frame.GetIncorrect(second);
-    EXPECT_EQ(Heard(),
-              "mapped Big Dog, prompted Dog WhereIs, prompted Big WhereIs, rejected Dog NoNot, rejected Small NoNot");
+    EXPECT_FALSE(frame.GetIncorrect(second));
+    EXPECT_EQ(Heard(), "mapped Big Dog, prompted Dog WhereIs, prompted Big WhereIs, rejected Dog , rejected Small ");
     EXPECT_EQ(FailureOf([&] { frame.BuildMap({first}); }), "No more nouns to build interaction");
 }
 
