@@ -10,10 +10,6 @@
 #include "framework/core/Events.h"
 #include "framework/core/Properties.h"
 
-namespace Quillo::GameLoading {
-class GameLoadingConfigurationService;
-}
-
 namespace Quillo::Zorbel {
 
 // A value by which the lesson decides what an activity is about, such as the ids of its words.
@@ -52,6 +48,6 @@ public:
 };
 
 // Tells which values of the lesson its activity doesn't play, in all scenes that are open.
-void ReportUnplayedValues(const Engine::World& world, const GameLoading::GameLoadingConfigurationService& lesson);
+void ReportUnplayedValues(const Engine::World& world);
 
 } // namespace Quillo::Zorbel

@@ -10,11 +10,9 @@ using namespace Engine;
 COMPONENT(MasterGameController, Component,
           FIELDS(loadedEventId, onLoaded, loadingCallbacks, unloadingCallbacks) OPERATIONS(End, Quit, Skip, Reset))
 
-void MasterGameController::Construct(GameLoading::GameRun& gameRun, GameStore& gameStore,
-                                     GameLoading::GameLoadingConfigurationService& configurations) {
+void MasterGameController::Construct(GameLoading::GameRun& gameRun, GameStore& gameStore) {
     game = &gameRun;
     store = &gameStore;
-    lesson = &configurations;
 }
 
 void MasterGameController::End() {
@@ -30,7 +28,7 @@ Routine MasterGameController::Load() {
     state = States::Loaded;
     Run([this] {
         ReportLooseNames(world, *store);
-        ReportUnplayedValues(world, *lesson);
+        ReportUnplayedValues(world);
     });
     onLoaded.Raise(loadedEventId);
 }

@@ -19,8 +19,7 @@ public:
     std::vector<LoadingEvent> loadingCallbacks;
     std::vector<LoadingEvent> unloadingCallbacks;
 
-    void Construct(GameLoading::GameRun& gameRun, GameStore& gameStore,
-                   GameLoading::GameLoadingConfigurationService& configurations);
+    void Construct(GameLoading::GameRun& gameRun, GameStore& gameStore);
 
     void End();
     void Quit() { game->Quit(); }
@@ -40,7 +39,6 @@ private:
 
     Engine::Ref<GameLoading::GameRun> game;
     Engine::Ref<GameStore> store;
-    Engine::Ref<GameLoading::GameLoadingConfigurationService> lesson;
     States state = States::Unloaded;
 };
 

@@ -26,11 +26,6 @@ struct VariableSet {
 
 RECORD(VariableSet, FIELDS(prefix, counts, variable))
 
-std::shared_ptr<const ZorbelGameConfiguration> GameOf(const GameLoadingConfigurationService& lesson) {
-    const auto current = lesson.Current();
-    return current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
-}
-
 // Gives the variables of an activity the values that the lesson has for them.
 class ZorbelConfigurationInput : public Component {
 public:
@@ -50,7 +45,7 @@ public:
                 variableValues.back().variableName = {set.prefix + place};
             }
         }
-        const auto game = GameOf(*reader);
+        const auto game = Game();
         std::optional<Values> chosen;
         if (game) KeepWordsApart(chosen.emplace(*game->zorbelConfig));
         for (InputVariable& variable : variableValues) {
@@ -64,6 +59,12 @@ public:
                 Log::Info("Saving | {} : {} ", variable.variableName, variable.variableValue);
             store.Save(variable.variableName, &variable);
         }
+    }
+
+    // As the lesson has chosen it; none when the scene is opened alone.
+    std::shared_ptr<const ZorbelGameConfiguration> Game() const {
+        const auto current = reader->Current();
+        return current ? std::dynamic_pointer_cast<const ZorbelGameConfiguration>(current->metadata) : nullptr;
     }
 
 private:
@@ -149,15 +150,16 @@ private:
 
 COMPONENT(ZorbelConfigurationInput, Component, FIELDS(variableValues, sets, inPicture) OPERATIONS(OnLoad, SaveToStore))
 
-void ReportUnplayedValues(const World& world, const GameLoadingConfigurationService& lesson) {
-    const auto game = GameOf(lesson);
-    if (!game) return;
+void ReportUnplayedValues(const World& world) {
+    std::shared_ptr<const ZorbelGameConfiguration> game;
     std::map<std::string, std::string> played;
     for (const Ref<ZorbelConfigurationInput>& input : world.FindAll<ZorbelConfigurationInput>()) {
+        game = input->Game();
         for (const InputVariable& variable : input->variableValues) {
             played[variable.variableName] = variable.variableValue;
         }
     }
+    if (!game) return;
     for (const auto& [name, value] : *game->zorbelConfig) {
         const auto found = played.find(name);
         if (found == played.end()) {
