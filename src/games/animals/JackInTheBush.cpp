@@ -62,7 +62,8 @@ private:
     void TidyUp() override {
         if (isFirstQuestion) return;
         if (correct) {
-            nounActor->RemoveCurrentNoun();
+            nounActor->TurnOnNoun(false); // it fades
+            nounActor->StayWith(nounActor->object);
             quilloActor->RemoveCurrentQuillo();
         } else {
             ActivateState(Hiding);
