@@ -1,3 +1,5 @@
+#include <optional>
+
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/MachineActor.h"
 #include "gamescene/panels/NounPanelActor.h"
@@ -60,7 +62,7 @@ public:
 
     Routine Reset() override {
         co_await NextFrame();
-        if (hasCarried) guardianActor->ResetGuardianStartPosition();
+        while (home && Approach(*guardianActor->guardian, *home, speed, 0)) co_await NextFrame();
     }
 
     Routine AnimateCorrect(Interaction, Unit) override {
@@ -87,8 +89,7 @@ private:
         const Ref<SceneObject> pictures = shape->Parent();
         co_await nounActor->MoveNounToPosition(); // into the guardian's hand
         armActor->ActivateArmExtended();
-        guardianActor->SetGuardianStartPosition();
-        hasCarried = true;
+        home = guardianActor->guardian->transform.Position();
         shape->SetParent(guardianActor->guardian);
         if (guardianActor->associatedClip) co_await guardianActor->PlayAssociatedClip(false);
         co_await guardianActor->MoveGuardianToPosition(speed);
@@ -97,7 +98,7 @@ private:
         armActor->ActivateArmSideBySide();
     }
 
-    bool hasCarried = false;
+    std::optional<glm::vec3> home; // where the guardian stands, once it has left
 };
 
 COMPONENT(ArmActor, GameActor,
