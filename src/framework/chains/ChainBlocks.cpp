@@ -14,9 +14,7 @@ public:
     }
     // Saves what is in the store under this key; without a key, the first value there.
     void FinishAndFetch(const std::string& from) {
-        if (!store->Copy(from, key)) {
-            throw std::runtime_error(fmt::format("Could not find object in store with key: {}", from));
-        }
+        if (!store->Copy(from, key)) Fail("Could not find object in store with key: {}", from);
         isFinished = true;
     }
 
@@ -29,7 +27,7 @@ protected:
         key = storeKey;
         isFinished = false;
         chain.Raise(arguments...);
-        if (!isFinished) throw std::runtime_error(fmt::format("The chain for \"{}\" doesn't come back", storeKey));
+        if (!isFinished) Fail("The chain for \"{}\" doesn't come back", storeKey);
     }
 
 private:

@@ -13,11 +13,6 @@ namespace Quillo::Zorbel {
 
 using namespace Engine;
 
-template <class... Arguments>
-[[noreturn]] static void Fail(fmt::format_string<Arguments...> text, Arguments&&... arguments) {
-    throw std::runtime_error(fmt::format(text, std::forward<Arguments>(arguments)...));
-}
-
 constexpr const char* noValue = "InputValue value for key ({}) is null or empty";
 
 // --- Nothing

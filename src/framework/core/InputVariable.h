@@ -26,7 +26,7 @@ public:
     static const std::string& ValueIn(const GameStore& store, const std::string& key,
                                       std::string_view ifMissing = "Resource {} does not exist in store") {
         if (const Engine::Ref<InputVariable> variable = store.First<InputVariable>(key)) return variable->variableValue;
-        throw std::runtime_error(fmt::format(fmt::runtime(ifMissing), key));
+        Fail(fmt::runtime(ifMissing), key);
     }
 
     const std::string& GetValue() const { return variableValue; }

@@ -11,15 +11,6 @@ using enum MasterSceneStates;
 
 COMPONENT(MasterSceneLoadingController, Component, FIELDS(gameScenes) OPERATIONS(OnLoad, OnUnload, Switch, Trigger))
 
-namespace {
-
-template <class... Arguments>
-[[noreturn]] void Fail(fmt::format_string<Arguments...> text, Arguments&&... arguments) {
-    throw std::runtime_error(fmt::format(text, std::forward<Arguments>(arguments)...));
-}
-
-} // namespace
-
 Routine MasterSceneLoadingController::OnLoad() {
     if (state != Unloaded) {
         Fail("Trying to load master scene when has not been fully unloaded. State = {}, MS = {}", NameOf(state),

@@ -8,6 +8,7 @@
 
 #include "engine/base/TypeName.h"
 #include "engine/scene/ClassTable.h"
+#include "framework/core/Fail.h"
 #include "framework/core/GameStore.h"
 #include "framework/core/Names.h"
 
@@ -38,8 +39,7 @@ struct SerializableObjectProperty {
         if (serializedController) return *serializedController;
         if (!store) throw std::runtime_error("Cannot fetch from store. Store is null.");
         if (const Engine::Ref<T> found = store->First<T>(storeId)) return found;
-        throw std::runtime_error(
-            fmt::format("Cannot fetch {1} from store. Nothing matching id: {0}", storeId, Engine::TypeName(typeid(T))));
+        Fail("Cannot fetch {1} from store. Nothing matching id: {0}", storeId, Engine::TypeName(typeid(T)));
     }
 };
 
@@ -56,8 +56,7 @@ struct StoredObjectProperty {
         const auto found = store->FindAll<T>(savedString);
         if (!found.empty()) return found.front();
         constexpr std::string_view usual = "Cannot fetch mapper from store. Nothing matching id: {} of type {}";
-        throw std::runtime_error(fmt::format(fmt::runtime(missing<T>.empty() ? usual : missing<T>), savedString,
-                                             Engine::TypeName(typeid(T))));
+        Fail(fmt::runtime(missing<T>.empty() ? usual : missing<T>), savedString, Engine::TypeName(typeid(T)));
     }
 };
 

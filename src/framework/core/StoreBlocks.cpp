@@ -34,8 +34,7 @@ public:
 
     void Run() override {
         if (store->Copy(storeKeyForItem, storeKeyToSaveTo)) return;
-        throw std::runtime_error(
-            fmt::format("Cannot find item to copy with key: {} in scene :{}", storeKeyForItem, object->InScene().name));
+        Fail("Cannot find item to copy with key: {} in scene :{}", storeKeyForItem, object->InScene().name);
     }
 };
 
@@ -61,7 +60,7 @@ public:
             const auto found = std::ranges::find(known, operation, &Engine::Operation::name);
             if (found != known.end()) co_return co_await Call(*found, *component);
         }
-        throw std::runtime_error(fmt::format("The store has nothing under \"{}\" that can {}", storeId, operation));
+        Fail("The store has nothing under \"{}\" that can {}", storeId, operation);
     }
 
 private:
@@ -74,7 +73,7 @@ private:
             return called.call(&component, arguments);
         }
         if (parameters.size() != 1 || !parameters.front().make || value.IsNull()) {
-            throw std::runtime_error(fmt::format("{} can't give {} what it takes", Describe(), operation));
+            Fail("{} can't give {} what it takes", Describe(), operation);
         }
         const std::shared_ptr<void> argument = parameters.front().make();
         Engine::Reading reading;

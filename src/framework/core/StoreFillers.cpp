@@ -107,7 +107,7 @@ private:
         throw std::runtime_error("No Game Loading Configuration available to read from");
     }
     [[noreturn]] static void Fail(std::string_view wanted, const SavedKeyProperty& key) {
-        throw std::runtime_error(fmt::format("No metadata in configuration to find {} and save to: {}", wanted, key));
+        Zorbel::Fail("No metadata in configuration to find {} and save to: {}", wanted, key);
     }
 
     Ref<GameLoadingConfigurationService> reader;

@@ -132,7 +132,7 @@ public:
     bool IsOpen() override {
         const Ref<TargetMap> map = mapperConfig.Fetch<TargetMap>(store);
         if (const Interaction* found = map->InteractionFor(targetId)) return IsTrue(option, *found, Controller());
-        throw std::runtime_error(fmt::format("Target {} not found in map (count: {})", targetId, map->Count()));
+        Fail("Target {} not found in map (count: {})", targetId, map->Count());
     }
 };
 

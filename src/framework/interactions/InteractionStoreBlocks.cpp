@@ -17,10 +17,7 @@ public:
 
     void Run() override {
         const Ref<TargetMap> map = store->First<TargetMap>(mapperKey);
-        if (!map) {
-            throw std::runtime_error(
-                fmt::format("Could not find mapper with key: {} in scene: {}", mapperKey, object->InScene().name));
-        }
+        if (!map) Fail("Could not find mapper with key: {} in scene: {}", mapperKey, object->InScene().name);
         for (const Target& each : targets) store->Save(each.keyToSaveTo, map->TargetOf(each.interaction.Fetch(store)));
     }
 };
@@ -67,8 +64,8 @@ private:
         const Ref<InteractionCollectionController> controller = controllerConfig.Fetch(store);
         if (wanted.source == InteractionSources::LastInteraction) return controller->LastInteraction();
         if (InteractionsOf(*controller, wanted.source).empty()) {
-            throw std::runtime_error(fmt::format("Cannot find collection of type: {} in scene: {}",
-                                                 Engine::NameOf(wanted.source), object->InScene().name));
+            Fail("Cannot find collection of type: {} in scene: {}", Engine::NameOf(wanted.source),
+                 object->InScene().name);
         }
         return InteractionOf(*controller, wanted.source, wanted.index);
     }

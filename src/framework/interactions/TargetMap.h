@@ -1,15 +1,13 @@
 #pragma once
 
 #include <algorithm>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include <fmt/core.h>
-
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Object.h"
+#include "framework/core/Fail.h"
 #include "vocabulary/Interactions.h"
 
 namespace Quillo::Zorbel {
@@ -22,9 +20,9 @@ public:
     const std::string& TargetOf(const Interaction& interaction) const {
         const std::string* target = Find(interaction);
         if (target && !target->empty()) return *target;
-        throw std::runtime_error(fmt::format(fmt::runtime(target ? "Mapped value for interaction ({}) is null or empty"
-                                                                 : "No such interaction ({}) in mapper"),
-                                             interaction.Text()));
+        Fail(fmt::runtime(target ? "Mapped value for interaction ({}) is null or empty"
+                                 : "No such interaction ({}) in mapper"),
+             interaction.Text());
     }
     // The first interaction that is about this, or nullptr.
     const Interaction* InteractionFor(std::string_view target) const {

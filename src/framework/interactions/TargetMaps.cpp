@@ -1,5 +1,3 @@
-#include <fmt/core.h>
-
 #include "engine/scene/ClassTable.h"
 #include "framework/core/InputVariable.h"
 #include "framework/interactions/Arrange.h"
@@ -20,21 +18,19 @@ public:
         if (layer != -1 && layer != layerIndex) return;
         const std::vector<std::string> targets = Targets(interactions.size());
         if (targets.size() != interactions.size() || targets.empty()) {
-            throw std::runtime_error(
-                fmt::format("No 1-to-1 mapping between collection and targets. Available interactions: {} Targets: {}",
-                            interactions.size(), targets.size()));
+            Fail("No 1-to-1 mapping between collection and targets. Available interactions: {} Targets: {}",
+                 interactions.size(), targets.size());
         }
         map = Make<TargetMap>();
         for (std::size_t i = 0; i < targets.size(); ++i) {
             if (map->Find(interactions[i])) {
-                throw std::runtime_error(
-                    fmt::format("{} can't tell which {} is \"{}\"", Describe(), interactions[i].Text(), targets[i]));
+                Fail("{} can't tell which {} is \"{}\"", Describe(), interactions[i].Text(), targets[i]);
             }
             (*map)[interactions[i]] = targets[i];
         }
     }
     void SaveMapToStore(GameStore& store) const {
-        if (!map) throw std::runtime_error(fmt::format("The map was not created: {}", storeKeyToUseForSavingMap));
+        if (!map) Fail("The map was not created: {}", storeKeyToUseForSavingMap);
         store.Save(storeKeyToUseForSavingMap, map);
     }
 
@@ -93,10 +89,10 @@ public:
 protected:
     std::vector<std::string> Targets(std::size_t interactionCount) const override {
         if (const std::size_t count = multiSize * loaded->size(); multiSize > 1 && interactionCount != count) {
-            throw std::runtime_error(
-                fmt::format("The number of interactions ({0}) does not match {3}: the size of the "
-                            "set ({1}) for each unit (total={2})",
-                            interactionCount, multiSize, loaded->size(), count));
+            Fail(
+                "The number of interactions ({0}) does not match {3}: the size of the "
+                "set ({1}) for each unit (total={2})",
+                interactionCount, multiSize, loaded->size(), count);
         }
         std::vector<std::string> targets;
         for (const std::string& each : *loaded) targets.insert(targets.end(), multiSize, each);

@@ -35,7 +35,7 @@ public:
 private:
     Ref<SceneObject> Given(const Ref<SceneObject>& place, const char* field) const {
         if (place) return place;
-        throw std::runtime_error(fmt::format("{} has no {}", Describe(), field));
+        Fail("{} has no {}", Describe(), field);
     }
     static Ref<SceneObject> Place(const Ref<Engine::Object>& object) {
         if (auto* place = dynamic_cast<SceneObject*>(object.Get())) return place;

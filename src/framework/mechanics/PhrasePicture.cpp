@@ -79,13 +79,13 @@ private:
     template <class Map>
     const auto& ValueIn(const Map& values, const std::string& id) const {
         if (const auto* value = values.Find(id)) return *value;
-        throw std::runtime_error(fmt::format("{} can't show \"{}\" in a \"{}\"", Describe(), id, wrapGameType));
+        Fail("{} can't show \"{}\" in a \"{}\"", Describe(), id, wrapGameType);
     }
     template <class T>
     Ref<T> Load(AssetResourceLoader& loader, AssetKinds kind, const std::string& id) const {
         const AssetRequest request{.kind = kind, .resourceId = {"part of a phrase"}, .ids = id};
         if (loader.Load(request, *store)) return store->First<T>(request.resourceId);
-        throw std::runtime_error(fmt::format("Could not find {} Package for {}", Engine::NameOf(kind), id));
+        Fail("Could not find {} Package for {}", Engine::NameOf(kind), id);
     }
 
     static void Show(Skeleton& character, std::string_view skin) {
@@ -133,9 +133,7 @@ private:
         const std::string_view name = ValueIn(timelines, id);
         const auto found =
             std::ranges::find_if(playableDirectorList, [&](const auto& each) { return each->object->name == name; });
-        if (found == playableDirectorList.end()) {
-            throw std::runtime_error(fmt::format("{} has no time line \"{}\"", Describe(), name));
-        }
+        if (found == playableDirectorList.end()) Fail("{} has no time line \"{}\"", Describe(), name);
         lastPlayedDirector = *found;
         lastPlayedDirector->Play();
     }

@@ -169,8 +169,7 @@ public:
     void Run() override {
         const Interactions found = Find(*controllerProperty.Fetch(store));
         if (found.empty()) {
-            throw std::runtime_error(fmt::format("Cannot save an interaction if the chosen list is empty: {}",
-                                                 Engine::NameOf(interactionToSave)));
+            Fail("Cannot save an interaction if the chosen list is empty: {}", Engine::NameOf(interactionToSave));
         }
         if (!saveAll) return store->Save(keyOrPrefix, found.front());
         for (std::size_t i = 0; i < found.size(); ++i) store->Save(fmt::format("{}{}", keyOrPrefix, i), found[i]);

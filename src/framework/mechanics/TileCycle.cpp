@@ -79,7 +79,7 @@ Routine TileCycleController::StopAtCascadingTiles(float seconds, std::vector<int
         Row& row = rows[i];
         if (row.columns.empty()) continue;
         const auto stop = std::ranges::find(row.columns, static_cast<std::size_t>(stops[i]));
-        if (stop == row.columns.end()) throw std::runtime_error(fmt::format("No tile of column {}", stops[i]));
+        if (stop == row.columns.end()) Fail("No tile of column {}", stops[i]);
         const float way = static_cast<float>(stop - row.columns.begin()) - row.middle;
         const float least = seconds * row.speed / distance;
         const float toStop = row.direction == Directions::Left ? way : -way;

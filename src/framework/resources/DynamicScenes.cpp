@@ -89,10 +89,7 @@ public:
 
     void Run() override {
         const Ref<SceneObject> original = store->First<SceneObject>(storeKeyForResource);
-        if (!original) {
-            throw std::runtime_error(
-                fmt::format("Couldn't fetch {} from Game Object Static Asset resource loader", storeKeyForResource));
-        }
+        if (!original) Fail("Couldn't fetch {} from Game Object Static Asset resource loader", storeKeyForResource);
         for (const auto& [target, isActive, scale, rotation, position] : targetTransforms) {
             const Ref<SceneObject> copy = Engine::Copy(original, target);
             copy->SetActive(isActive);

@@ -34,7 +34,7 @@ private:
         std::vector<Ref<AtomicUnitPackage>> packages;
         for (const std::string& id : variable.GetValues()) {
             packages.push_back(mapping->IsAmong(only, id) ? words->GetPackage(mapping->FindWord(id)) : nullptr);
-            if (!packages.back()) throw std::runtime_error(fmt::format("The scene has no word \"{}\"", id));
+            if (!packages.back()) Fail("The scene has no word \"{}\"", id);
         }
         if (packages.size() < Split(variable.usualValue, ',').size())
             throw std::runtime_error("There are too few words");

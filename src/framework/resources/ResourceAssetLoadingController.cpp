@@ -40,7 +40,7 @@ public:
 
 private:
     void Check(const std::string& word) const {
-        if (!mapping->IsAmong(only, word)) throw std::runtime_error(fmt::format("\"{}\" is none of its words", word));
+        if (!mapping->IsAmong(only, word)) Fail("\"{}\" is none of its words", word);
     }
     AssetRequest For(const InputVariable& variable, AssetRequest request) const {
         request.resourceId += useValueInKey ? variable.variableValue : variable.variableName;
@@ -51,8 +51,8 @@ private:
     void Load(const AssetRequest& request) const {
         const auto loaders = object->GetBelow<AssetResourceLoader>();
         if (std::ranges::any_of(loaders, [&](const auto& loader) { return loader->Load(request, *store); })) return;
-        throw std::runtime_error(fmt::format("Could not find {} Package for {}. No loader can load {}",
-                                             NameOf(request.kind), request.ids, request.resourceId));
+        Fail("Could not find {} Package for {}. No loader can load {}", NameOf(request.kind), request.ids,
+             request.resourceId);
     }
 
     Ref<UnitMappingShim> mapping;

@@ -87,9 +87,8 @@ public:
     void Run() override {
         const Ref<SpriteList> pieces = storeKeyForResource.Fetch<SpriteList>(store);
         if (rendererConfigs.size() != pieces->size()) {
-            throw std::runtime_error(
-                fmt::format("The number of renderers ({}) must match the number of sprites in resource ({})",
-                            rendererConfigs.size(), pieces->size()));
+            Fail("The number of renderers ({}) must match the number of sprites in resource ({})",
+                 rendererConfigs.size(), pieces->size());
         }
         std::vector<SpriteRenderer*> renderers; // of which none changes when one is missing
         for (const SpriteRendererProperty& each : rendererConfigs) renderers.push_back(&*each.Fetch(store));

@@ -31,8 +31,7 @@ class CastObjectToTransformRootChain : public ChainStep<Ref<TransformRoot>, Ref<
 protected:
     Ref<TransformRoot> Make(Ref<Object> object) override {
         if (auto* root = dynamic_cast<TransformRoot*>(object.Get())) return root;
-        throw std::runtime_error(fmt::format("Object passed in does not cast to TransformRoot: {}",
-                                             object ? object->Describe() : std::string()));
+        Fail("Object passed in does not cast to TransformRoot: {}", object ? object->Describe() : std::string());
     }
 };
 
@@ -42,7 +41,7 @@ class GetTransformRootFromStoreKeyChain : public ChainStep<Ref<TransformRoot>, s
 protected:
     Ref<TransformRoot> Make(std::string key) override {
         if (const Ref<TransformRoot> root = store->First<TransformRoot>(key)) return root;
-        throw std::runtime_error(fmt::format("Store does not contain TransformRoot with key: {}", key));
+        Fail("Store does not contain TransformRoot with key: {}", key);
     }
 };
 

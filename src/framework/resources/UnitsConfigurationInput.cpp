@@ -28,7 +28,7 @@ public:
             Add("accept", par->unitSet0, par->accept + ',');
             Add("reject", par->unitSet0, par->reject + ',');
         } else {
-            throw std::runtime_error(fmt::format("{} finds no words in the lesson", Describe()));
+            Fail("{} finds no words in the lesson", Describe());
         }
         for (InputVariable& variable : variables) onLoad.Raise(variable);
     }

@@ -30,9 +30,8 @@ void MultiplePlayableDirectorController::Toggle(const Ref<Director>& director, b
     const auto item =
         std::ranges::find_if(directors, [&](const auto& each) { return each.director.Fetch(store) == director; });
     if (item == directors.end()) {
-        throw std::runtime_error(
-            fmt::format("Could not find playable director in controller. Scene = {}. {} has no \"{}\"",
-                        object->InScene().name, Describe(), director->object->Describe()));
+        Fail("Could not find playable director in controller. Scene = {}. {} has no \"{}\"", object->InScene().name,
+             Describe(), director->object->Describe());
     }
     item->enabled = enable;
 }
@@ -51,9 +50,7 @@ COMPONENT(PlayableActor, Component, FIELDS(bindToPause, timelines) OPERATIONS(Pl
 void PlayableActor::Play(const std::string& id) {
     if (id.empty()) throw std::runtime_error("Timeline id cannot be null (value = )");
     const auto timeline = std::ranges::find(timelines, id, &Timeline::id);
-    if (timeline == timelines.end()) {
-        throw std::runtime_error(fmt::format("{} has no time line \"{}\"", Describe(), id));
-    }
+    if (timeline == timelines.end()) Fail("{} has no time line \"{}\"", Describe(), id);
     Stop();
     current = timeline->director;
     current->Play();
