@@ -8,7 +8,7 @@ namespace Quillo::Functions {
 // Turns the object to one side, twice as long to the other and back again. The frames are those of the first turn.
 Engine::Routine Rock(Engine::Ref<Engine::SceneObject> object, int frames, float degreesPerSecond);
 
-// Shakes its object three times when it is touched: whoever is alive, or has a face.
+// Shakes its object three times when that is touched. In games, whoever is alive or has a face has one.
 class Jiggle : public Engine::Component, public Engine::IPointerListener {
 public:
     void OnPointerPressed() override { OnClick(); }

@@ -53,7 +53,7 @@ private:
     void Invite();
     Routine WatchForInactivity();
     void OnUserInteraction(Interaction interaction) { game->Play(*this, Judge(interaction)); }
-    Routine Judge(Interaction interaction);
+    Routine Judge(Interaction interaction); // a routine: so the game is passed over when it fails
 
     int inactivityCount = 0; // of the times that it was watched for
     Engine::RoutineHandle watching, reminding;
