@@ -231,8 +231,10 @@ Routine Child::Meddle() {
 }
 
 Routine Child::Pause() {
+    const auto menu = world.Find<GameSettingsController>();
     co_await Choose("Icon");
     co_await Seconds(3);
+    if (!menu && !world.System<GamePause>().IsOn()) co_return; // the game was leaving
     co_await Choose("Resume");
     co_await Seconds(0.6); // looks where the game is
 }
