@@ -109,7 +109,7 @@ void Input::Press(Pointing& finger) {
             glm::distance(other.start, other.place.pixels) >= trembling && Touched(other.place) == other.pressed;
         (drags ? finger : other).isGuest = true;
     }
-    lastPressed = finger.pressed = finger.hovered;
+    finger.pressed = finger.hovered;
     Tell(finger, finger.pressed, &IPointerListener::OnPointerPressed);
 }
 

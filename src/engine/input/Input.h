@@ -65,8 +65,6 @@ public:
     ScreenPoint PointerOn(const SceneObject& held) const;
     // The primary button or a finger went down in this frame.
     bool WentDown() const { return pressFrame == world.clock.Frame(); }
-    // What was last pressed, so also what a widget's event is about.
-    const Ref<SceneObject>& LastPressed() const { return lastPressed; }
     // All fingers that are on the screen or left it in this frame.
     const std::vector<Touch>& Touches() const { return touches; }
 
@@ -127,7 +125,6 @@ private:
     std::vector<Pointing> pointings; // a mouse stays, a finger leaves
     Pointing acting{mouse};
     std::optional<std::uint64_t> pressFrame;
-    Ref<SceneObject> lastPressed;
 
     std::vector<Touch> touches;
     std::vector<Presence> separators;

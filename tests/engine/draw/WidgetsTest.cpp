@@ -207,18 +207,17 @@ TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
     EXPECT_EQ(stage.Get<Rectangle>("Seen").Corners()[2].x, 0);
 }
 
-TEST_F(WidgetsTest, AToggleChangesWithEachTapAndTellsWhatWasPressed) {
+TEST_F(WidgetsTest, AToggleChangesWithEachTap) {
     Load(R"({"name": "Music", "Rectangle": {}, "Image": {}, "Toggle": {"mark": "Tick"},
              "children": [{"name": "Tick"}]})");
     Toggle& music = stage.Get<Toggle>("Music");
-    std::vector<std::string> events;
-    const Connection connection =
-        music.changed.Connect([&](bool on) { events.push_back(input.LastPressed()->name + (on ? " on" : " off")); });
+    std::vector<bool> events;
+    const Connection connection = music.changed.Connect([&](bool on) { events.push_back(on); });
     EXPECT_FALSE(stage["Tick"].IsActive());
     stage.Tap("Music");
     EXPECT_TRUE(stage["Tick"].IsActive());
     stage.Tap("Music");
-    EXPECT_THAT(events, testing::ElementsAre("Music on", "Music off"));
+    EXPECT_THAT(events, testing::ElementsAre(true, false));
 }
 
 TEST_F(WidgetsTest, APictureKeepsItsShapeAndCanBeMirrored) {
