@@ -11,6 +11,9 @@
 #include "engine/base/Records.h"
 #include "engine/base/Suggestion.h"
 
+template <>
+struct Engine::FieldKind<Quillo::Curriculum::UnitSet> : FieldKind<Quillo::Curriculum::UnitKeys> {};
+
 namespace Quillo::Curriculum {
 
 using namespace Engine;
@@ -28,9 +31,9 @@ bool Contains(const UnitKeys& keys, const std::string& key) { return std::ranges
 
 // Units that the lesson chose come first, as far as the game knows them; the game's others fill up. A game without a
 // list knows all units, and what fills up is its scene's matter.
-UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, std::size_t count, GameConfiguration& game) {
+UnitSet Pick(const List<std::string>& chosen, List<std::string>& known, std::size_t count, const Entry& entry) {
     if (!chosen && known) Utilities::Shuffle(*known);
-    UnitKeys picked;
+    UnitSet picked;
     std::unordered_set<std::string_view> already;
     const auto pick = [&](const std::string& key) {
         if (already.insert(key).second) picked.push_back(key);
@@ -40,11 +43,12 @@ UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, std::si
             if (!known || Contains(*known, key)) {
                 pick(key);
             } else {
-                Log::Warning("The game \"{}\" leaves out \"{}\", which isn't in its list", game.gameId, key);
+                Log::Warning("The game \"{}\" leaves out \"{}\", which isn't in its list", entry.gameId.value_or(""),
+                             key);
             }
         }
         Utilities::Shuffle(picked);
-        game.sent.insert(game.sent.end(), picked.begin(), picked.end());
+        picked.sent = picked;
     }
     if (known) {
         for (const std::string& key : *known) {
@@ -56,11 +60,11 @@ UnitKeys Pick(const List<std::string>& chosen, List<std::string>& known, std::si
 }
 
 // A set that the manifest gives no count for stays empty. Without any counts, the first set may have a usual one.
-UnitKeys PickSet(std::size_t set, const List<std::string>& chosen, List<std::string>& known, const Entry& entry,
-                 GameConfiguration& game, int usual = 0) {
+UnitSet PickSet(std::size_t set, const List<std::string>& chosen, List<std::string>& known, const Entry& entry,
+                int usual = 0) {
     const auto& counts = entry.schemaCounts;
     const int count = !counts || counts->empty() ? usual : set < counts->size() ? (*counts)[set] : 0;
-    return count > 0 ? Pick(chosen, known, static_cast<std::size_t>(count), game) : UnitKeys();
+    return count > 0 ? Pick(chosen, known, static_cast<std::size_t>(count), entry) : UnitSet();
 }
 
 // A lesson that sends words to a game without any, or in the lists of another schema, would lose them without a sign.
@@ -96,14 +100,14 @@ std::shared_ptr<Configuration> Create(const Entry& entry) {
 
 GameConfigurationPtr CreateSimple(Entry& entry, const LessonInstance::Game& game) {
     const auto configuration = Create<SimpleGameConfiguration>(entry);
-    configuration->units = PickSet(0, game.simpleUnitSet0, entry.simpleUnitSet0, entry, *configuration, 4);
+    configuration->units = PickSet(0, game.simpleUnitSet0, entry.simpleUnitSet0, entry, 4);
     return configuration;
 }
 
 GameConfigurationPtr CreatePar(Entry& entry, const LessonInstance::Game& game) {
     const auto configuration = Create<ParGameConfiguration>(entry);
-    configuration->unitSet0 = PickSet(0, game.parUnitSet0, entry.parUnitSet0, entry, *configuration, 4);
-    configuration->unitSet1 = PickSet(1, game.parUnitSet1, entry.parUnitSet1, entry, *configuration);
+    configuration->unitSet0 = PickSet(0, game.parUnitSet0, entry.parUnitSet0, entry, 4);
+    configuration->unitSet1 = PickSet(1, game.parUnitSet1, entry.parUnitSet1, entry);
     configuration->prompt = entry.parPromptPhrase.value_or("");
     configuration->accept = entry.parAcceptPhrase.value_or("");
     configuration->reject = entry.parRejectPhrase.value_or("");
@@ -112,9 +116,9 @@ GameConfigurationPtr CreatePar(Entry& entry, const LessonInstance::Game& game) {
 
 GameConfigurationPtr CreatePhrase(Entry& entry, const LessonInstance::Game& game) {
     const auto configuration = Create<PhraseGameConfiguration>(entry);
-    configuration->unitSet0 = PickSet(0, game.phraseUnitSet0, entry.phraseUnitSet0, entry, *configuration);
-    configuration->unitSet1 = PickSet(1, game.phraseUnitSet1, entry.phraseUnitSet1, entry, *configuration);
-    configuration->unitSet2 = PickSet(2, game.phraseUnitSet2, entry.phraseUnitSet2, entry, *configuration);
+    configuration->unitSet0 = PickSet(0, game.phraseUnitSet0, entry.phraseUnitSet0, entry);
+    configuration->unitSet1 = PickSet(1, game.phraseUnitSet1, entry.phraseUnitSet1, entry);
+    configuration->unitSet2 = PickSet(2, game.phraseUnitSet2, entry.phraseUnitSet2, entry);
     configuration->phrase = entry.phrasePhrase.value_or("");
     return configuration;
 }

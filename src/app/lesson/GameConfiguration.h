@@ -11,6 +11,14 @@ namespace Quillo::Curriculum {
 
 using UnitKeys = std::vector<std::string>;
 
+// What is played in one place, such as that of the nouns.
+struct UnitSet : UnitKeys {
+    using UnitKeys::UnitKeys;
+    using UnitKeys::operator=;
+
+    UnitKeys sent; // all that the lesson has chosen for it: the game's scene may not be able to show the first
+};
+
 // What a game is to play. The schema of its entry in the manifest decides on the kind.
 struct GameConfiguration {
     virtual ~GameConfiguration() = default;
@@ -19,25 +27,24 @@ struct GameConfiguration {
     std::string gameId;
     std::vector<InteractionModes> interactionModes;
     ManifestData::Components componentType = ManifestData::Components::Label;
-    UnitKeys sent; // all words of the lesson that the game knows: its scene may not be able to show the first
 };
 
 struct SimpleGameConfiguration : GameConfiguration {
-    UnitKeys units;
+    UnitSet units;
 };
 
 struct ParGameConfiguration : GameConfiguration {
-    UnitKeys unitSet0;
-    UnitKeys unitSet1;
+    UnitSet unitSet0;
+    UnitSet unitSet1;
     std::string prompt;
     std::string accept;
     std::string reject;
 };
 
 struct PhraseGameConfiguration : GameConfiguration {
-    UnitKeys unitSet0;
-    UnitKeys unitSet1;
-    UnitKeys unitSet2;
+    UnitSet unitSet0;
+    UnitSet unitSet1;
+    UnitSet unitSet2;
     std::string phrase;
 };
 

@@ -22,6 +22,7 @@ using Curriculum::ParGameConfiguration;
 using Curriculum::PhraseGameConfiguration;
 using Curriculum::SimpleGameConfiguration;
 using Curriculum::UnitKeys;
+using Curriculum::UnitSet;
 using GameLoading::GameLoadingConfigurationService;
 using Services::InteractionToUnitMapperService;
 using Services::LessonActionsService;
@@ -71,20 +72,18 @@ protected:
     // The words of one of its sets: as many as are usual. Those of the lesson come first. What the scene can't show is
     // left out, and what can't be told apart from another thing: "Where is the fish?" has one answer.
     template <class Word>
-    auto Words(const Configuration& game, UnitKeys Configuration::* set) const {
+    auto Words(const Configuration& game, UnitSet Configuration::* set) const {
         constexpr bool asks = std::is_same_v<Configuration, ParGameConfiguration>;
-        constexpr bool hasOtherSets = std::is_same_v<Configuration, PhraseGameConfiguration>; // of other kinds
         using Token = decltype(Word::token);
-        UnitKeys candidates = game.*set;
+        const UnitSet& chosen = game.*set;
+        UnitKeys candidates = chosen;
         std::size_t count = candidates.size();
         if (usual) {
             UnitKeys others = (*usual).*set;
             count = others.size();
             if (&game != &*usual) Utilities::Shuffle(others); // each time the game is another one
-            std::ranges::copy_if(game.sent, std::back_inserter(candidates), [&](const std::string& key) {
-                const bool isOfThisSet = !hasOtherSets || mapping->FindWord(key).template As<Word>();
-                return isOfThisSet && !Contains(candidates, key);
-            });
+            std::ranges::copy_if(chosen.sent, std::back_inserter(candidates),
+                                 [&](const std::string& key) { return !Contains<std::string>(chosen, key); });
             candidates.insert(candidates.end(), others.begin(), others.end());
         }
         OrderedMap<Token, std::string> fit;
@@ -108,7 +107,7 @@ protected:
                 shown.push_back(key);
             }
         }
-        const auto isSent = [&](const auto& word) { return Contains(game.sent, word.second); };
+        const auto isSent = [&](const auto& word) { return Contains(chosen.sent, word.second); };
         const bool isChosen = std::ranges::any_of(fit, isSent);
         for (const auto& word : fit) {
             const bool isPlayed = Contains(words, word.first);

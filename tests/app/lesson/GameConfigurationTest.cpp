@@ -74,7 +74,7 @@ TEST_F(GameConfigurationTest, TheSchemaDecidesOnTheKindAndTheCountsOnTheSets) {
         << "a game without a list knows all units";
     const auto bare = Map<SimpleGameConfiguration>(R"({"gameId": "bare", "simpleUnitSet0": ["a", "b", "c"]})");
     EXPECT_THAT(bare->units, SizeIs(2));
-    EXPECT_THAT(bare->sent, UnorderedElementsAre("a", "b", "c")) << "its scene may not be able to show them all";
+    EXPECT_THAT(bare->units.sent, UnorderedElementsAre("a", "b", "c")) << "its scene may not be able to show them all";
 
     const auto pairs = Map<ParGameConfiguration>(R"({"gameId": "pairs", "parUnitSet0": ["b"]})");
     EXPECT_THAT(pairs->unitSet0, ElementsAre("b"));

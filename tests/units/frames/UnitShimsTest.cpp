@@ -100,6 +100,15 @@ TEST_F(UnitShims, TheConfigurationOfTheGameGivesPairsAndPhrases) {
     EXPECT_EQ(Play<UnitsMultiListUifHumble>(pairs, R"("UnitsMultiListShim": {})")->Uif().BuildMap({taps[0]}),
               (std::vector<Units>{{big, dog}}));
 
+    auto chosen = pairs; // by a lesson: what it sends for one place says nothing about the other
+    chosen.unitSet0.sent = chosen.unitSet0;
+    chosen.unitSet1.sent = chosen.unitSet1;
+    stage.TakeLog();
+    Play<MultiUnitsUifHumble>(
+        chosen, R"("MultiUnitsShim": {"usual": {"unitSet0": ["noun_cat"], "unitSet1": ["adjective_big"]}})")
+        ->Uif();
+    EXPECT_EQ(stage.TakeLog(), std::vector<std::string>{"MultiUnitsShim of Game leaves out \"adjective_small\""});
+
     PhraseGameConfiguration phrase;
     phrase.unitSet0 = {"noun_dog"};
     phrase.unitSet1 = {"verb_run"};
@@ -125,7 +134,7 @@ TEST_F(UnitShims, UsualWordsDoWithoutALessonAndInPlaceOfThoseThatCantBeShown) {
     EXPECT_EQ(Play<UnitsUIFHumble>(Simple({}), shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     stage.TakeLog();
     auto lesson = Simple({"noun_cow"});
-    lesson.sent = {"noun_cow", "verb_run", "noun_cat"};
+    lesson.units.sent = {"noun_cow", "verb_run", "noun_cat"};
     EXPECT_EQ(Play<UnitsUIFHumble>(lesson, shim)->UIF().BuildMap(taps), (Units{cat, dog}));
     EXPECT_EQ(stage.TakeLog(),
               (std::vector<std::string>{"SimpleUnitShim of Game leaves out \"noun_cow\", which has no package",
