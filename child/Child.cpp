@@ -149,6 +149,8 @@ std::vector<Child::Way> Child::FindAnswers(bool isRight) const {
             ways.push_back({dragged->object, target->object, DropInteraction{dragged->dragId, target->dropId}});
         }
     }
+    // What has shrunk to nothing has been used, and nobody can hit it.
+    std::erase_if(ways, [](const Way& way) { return way.object->transform.LocalScale().x == 0; });
     return ways;
 }
 
