@@ -1,4 +1,5 @@
 #include "animation/acting/Clips.h"
+#include "app/Lists.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ClassTable.h"
 #include "gamescene/panels/ControlPanelActor.h"
@@ -45,7 +46,8 @@ private:
         quilloActor->TurnOnAllQuillos(false);
         nounActor->TurnOnAllNouns(false);
         Engine::RoutineHandle sinking;
-        for (const Unit& unit : units) {
+        // By chance, or their order would be that of the questions.
+        for (const Unit& unit : Utilities::Randomise(units)) {
             nounActor->ActivateNoun(unit);
             ActivateState(Idle);
             co_await Move("Rise");

@@ -1,4 +1,5 @@
 #include "animation/acting/Tags.h"
+#include "app/Lists.h"
 #include "engine/scene/ClassTable.h"
 #include "games/letters/LetterGame.h"
 
@@ -35,14 +36,15 @@ public:
 protected:
     Routine InitialiseScene(Interactions available, Units units) override {
         std::vector<Engine::RoutineHandle> flights;
-        for (std::size_t i = 0; i < available.size(); ++i) {
-            const Ref<SceneObject> tile = letterActor->TileOf(available[i]);
+        // By chance, or their order would be that of the questions.
+        for (const Interaction& letter : Utilities::Randomise(available)) {
+            const Ref<SceneObject> tile = letterActor->TileOf(letter);
             if (!tile) continue;
             flights.push_back(
                 StartRoutine(letterActor->MovePhonicToEndPosition(tile, tile->Get<MovementPositions>()->endPosition)));
             if (checkGame) continue;
             co_await Until([&] { return !flights.back().IsRunning(); });
-            co_await letterActor->PlayCurrentLetter(units[i], true);
+            co_await letterActor->PlayCurrentLetter(WordOf(letter, available, units), true);
         }
         co_await Until([&] { return std::ranges::none_of(flights, &Engine::RoutineHandle::IsRunning); });
         if (!checkGame) co_await Rest(breath);
