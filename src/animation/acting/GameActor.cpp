@@ -88,7 +88,7 @@ Routine GameActor::MoveTowards(Ref<SceneObject> thing, Ref<SceneObject> target, 
 
 bool GameActor::Approach(SceneObject& thing, glm::vec3 point, float speed, float within) const {
     const glm::vec3 position = thing.transform.Position();
-    if (glm::distance(position, point) <= within) return false;
+    if (glm::distance(position, point) <= within || Engine::NearlyEqual(position, point)) return false;
     if (!paused) thing.transform.SetPosition(Engine::MoveTowards(position, point, speed * world.clock.FrameSeconds()));
     return true;
 }

@@ -10,6 +10,7 @@ namespace {
 struct MovementActorTest : testing::Test {
     Stage stage{R"({ "objects": [
         { "name": "Mover", "MovementActor": {} }, { "name": "End", "position": [10, 0] },
+        { "name": "Canvas", "scale": [0.01, 0.01], "children": [{ "name": "Picture" }] },
         { "name": "Curtain", "Rectangle": { "size": [300, 470] } }] })"};
     MovementActor& movement = stage.Get<MovementActor>();
     Ref<Engine::Rectangle> curtain = &stage.Get<Engine::Rectangle>("Curtain");
@@ -21,6 +22,8 @@ TEST_F(MovementActorTest, GoesToTheEndOrNearIt) {
     EXPECT_NEAR(mover->transform.Position().x, 7, 0.1);
     EXPECT_NEAR(Frames(stage, movement, movement.MoveObjectToEndPosition(mover, end, 4, true)), 38, 1);
     EXPECT_EQ(mover->transform.Position(), end->transform.Position());
+    end->transform.SetPosition({0.1f, 1.9f, 0}); // rounding keeps the picture beside it
+    EXPECT_NEAR(Frames(stage, movement, movement.MoveObjectNearEndPosition(&stage["Picture"], end, 4, 0)), 29, 1);
 }
 
 TEST_F(MovementActorTest, StretchesToTheExactHeight) {
