@@ -10,14 +10,26 @@ using namespace Engine;
 COMPONENT(Jiggle, Component, OPERATIONS(OnClick, Animate))
 COMPONENT(Pulse, Component, OPERATIONS(Animate, Pause, Resume))
 
+namespace {
+
+// Sets an object straight in the end: frames differ in length, and it may be hidden meanwhile.
+struct Straightening {
+    const Ref<SceneObject> object;
+    ~Straightening() {
+        if (object) object->transform.SetLocalRotation({0, 0, 0});
+    }
+};
+
+} // namespace
+
 Routine Rock(Ref<SceneObject> object, int frames, float degreesPerSecond) {
+    const Straightening end{object};
     for (int i = 0; i < 4 * frames; ++i) {
         const bool isFirstWay = i < frames || i >= 3 * frames;
         object->transform.Turn((isFirstWay ? degreesPerSecond : -degreesPerSecond) *
                                object->world.clock.FrameSeconds());
         co_await NextFrame();
     }
-    object->transform.SetRotation({0, 0, 0}); // frames differ in length
 }
 
 Routine Jiggle::Animate() {

@@ -12,8 +12,13 @@ Engine::Routine Rock(Engine::Ref<Engine::SceneObject> object, int frames, float 
 class Jiggle : public Engine::Component, public Engine::IPointerListener {
 public:
     void OnPointerPressed() override { OnClick(); }
-    void OnClick() { StartRoutine(Animate()); }
+    void OnClick() {
+        if (!shaking.IsRunning()) shaking = StartRoutine(Animate()); // five fingers shake no more than one
+    }
     Engine::Routine Animate();
+
+private:
+    Engine::RoutineHandle shaking;
 };
 
 // A place for something that could beat like a heart, but keeps still.

@@ -74,16 +74,21 @@ TEST(Movers, ABallIsThrownInACurve) {
     }
 }
 
-TEST(Jiggle, RocksThreeTimesAndStandsUpright) {
-    Stage stage(R"({"objects": [{"name": "lid", "Jiggle": {}}]})");
+TEST(Jiggle, RocksThreeTimesAndStandsAsBefore) {
+    Stage stage(R"({"objects": [
+        {"name": "pot", "rotation": [0, 0, 16], "children": [{"name": "lid", "Jiggle": {}}]}
+    ]})");
     stage.world.Frame(0.02f);
-    stage.Get<Jiggle>().OnClick();
+    for (int finger = 0; finger < 5; ++finger) stage.Get<Jiggle>().OnClick();
     std::vector<int> turns;
     for (int i = 1; i <= 64; ++i) {
         stage.world.Frame(0.02f);
         if (i % 5 == 4) turns.push_back(static_cast<int>(std::lround(stage["lid"].transform.LocalRotation().z)));
     }
     EXPECT_EQ(turns, (std::vector{10, 0, 350, 0, 10, 0, 350, 0, 10, 0, 350, 0, 0}));
+    stage.Get<Jiggle>().OnClick();
+    stage["lid"].SetActive(false);
+    EXPECT_EQ(stage["lid"].transform.LocalRotation(), glm::vec3(0));
 }
 
 TEST(TapPrompt, BreathesInTutorialsOnly) {
