@@ -80,16 +80,16 @@ public:
 
 private:
     void Add(std::string_view text, const Json* argument) {
+        fixed = argument;
         Wiring::Call call;
         if (!FindTarget(text, call)) return ReportUnknown(text);
         const auto& parameters = call.operation->parameters;
         if (argument) {
-            const bool isPossible = parameters.size() == 1 && parameters.front().make;
-            if (!isPossible) return reading.Report(fmt::format("can't give \"{}\" an argument", text));
+            if (!Fits(parameters)) return reading.Report(fmt::format("can't give \"{}\" an argument", text));
             call.argument = parameters.front().make();
             const Reading::Step step(reading, text);
             parameters.front().fieldType().Read(call.argument.get(), *argument, reading);
-        } else if (!FitsEvent(parameters)) {
+        } else if (!Fits(parameters)) {
             return reading.Report(fmt::format("must give \"{0}\" an argument: {{\"{0}\": …}}", text));
         }
         calls.push_back(std::move(call));
@@ -123,12 +123,14 @@ private:
             for (const Ref<Component>& component : components) {
                 const ClassTable& table = ClassTable::Of(*component);
                 if (!className.empty() && table.name != className) continue;
-                if ((call.operation = FindOperation(table.operations, name))) {
-                    call.target = component;
-                    call.owner = component.Get();
-                    return true;
-                }
+                const Operation* const operation = FindOperation(table.operations, name);
+                if (!operation) continue;
+                call.operation = operation;
+                call.target = component;
+                call.owner = component.Get();
+                if (Fits(operation->parameters)) return true;
             }
+            if (call.operation) return true; // though it doesn't fit, which is told
         }
         return false;
     }
@@ -146,7 +148,9 @@ private:
         reading.Report(fmt::format("calls \"{}\", which is not in the scene{}", text, Suggestion(name, known)));
     }
 
-    bool FitsEvent(const std::vector<Operation::Parameter>& parameters) const {
+    // They take the fixed argument, or else what the event tells.
+    bool Fits(const std::vector<Operation::Parameter>& parameters) const {
+        if (fixed) return parameters.size() == 1 && parameters.front().make;
         return parameters.size() <= eventArguments.size() &&
                std::ranges::equal(parameters, std::span(eventArguments).first(parameters.size()),
                                   [](const auto& parameter, const auto* type) { return *parameter.type == *type; });
@@ -154,6 +158,7 @@ private:
 
     SceneReading& reading;
     const std::vector<const std::type_info*>& eventArguments;
+    const Json* fixed = nullptr; // the argument of the call that is being read
 };
 
 } // namespace

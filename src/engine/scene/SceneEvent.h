@@ -18,7 +18,7 @@ struct Operation;
 class Wiring {
 public:
     struct Call {
-        const Operation* operation;
+        const Operation* operation = nullptr;
         Ref<Object> target;
         void* owner;                    // the target as the operation takes it
         std::shared_ptr<void> argument; // null: those of the event

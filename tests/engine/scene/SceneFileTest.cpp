@@ -53,12 +53,13 @@ struct Greeter : Actor {
         for (int i = 0; i < times; ++i) greeted.Raise(lines.at(0).text);
     }
     void Use() { lines.at(1).speaker->Say(""); }
+    void Say(int) {}
 };
 
 RECORD(Line, FIELDS(text, speaker))
 COMPONENT(Narrator, Component, FIELDS(language) OPERATIONS(Say))
 COMPONENT(Actor, Component, FIELDS(speed) OPERATIONS(Stop))
-COMPONENT(Greeter, Actor, FIELDS(mood, lines, target, helper, greeted) OPERATIONS(Greet))
+COMPONENT(Greeter, Actor, FIELDS(mood, lines, target, helper, greeted) OPERATIONS(Greet, Say))
 
 TEST(SceneFile, FieldsAreSetAndReferToTheNearestObjectOfAName) {
     Stage stage(R"({"objects": [
@@ -84,7 +85,7 @@ TEST(SceneFile, FieldsAreSetAndReferToTheNearestObjectOfAName) {
 
 TEST(SceneFile, EventsCallOperationsInTheirOrderAndThenWhatCodeHasAdded) {
     Stage stage(R"({"objects": [
-        {"name": "Narrator", "Narrator": {}},
+        {"name": "Narrator", "Greeter": {}, "Narrator": {}},
         {"name": "Bob", "Greeter": {"lines": [{"text": "hello"}],
             "greeted": ["Narrator.Say", {"Narrator.Narrator.Say": "fixed", "Narrator.SetActive": false}]}},
         {"name": "Pip", "Greeter": {"greeted": {"Bob.Greet": 2}}}]})");
