@@ -89,7 +89,7 @@ Routine StuckGame::Watch(Ref<GameRun> game, GameLoadingConfiguration configurati
                             (hopeless > 5 && CanBeAnswered(world, configuration.interactionMode));
         if (goesOn) hopeless = 0;
     }
-    Log::Error("The game does not go on");
+    Log::Error("The game of scene \"{}\" does not go on", configuration.masterScene);
     configuration.isStory ? game->ExitGame() : game->PassOver();
 }
 

@@ -76,6 +76,7 @@ protected:
     }
 
     Stage stage;
+    const std::string ends = R"(The game of scene "tea" does not go on; )";
 };
 
 TEST_F(StuckGameTest, LetsAChildThinkThatCanAnswer) {
@@ -106,19 +107,19 @@ TEST_F(StuckGameTest, LetsAChildThinkThatCanAnswer) {
         SCOPED_TRACE(what);
         Load(objects);
         EXPECT_EQ(Play(280), "");
-        EXPECT_EQ(Play(40), isLeft ? "The game does not go on; passed over; " : "");
+        EXPECT_EQ(Play(40), isLeft ? ends + "passed over; " : "");
     }
 }
 
 TEST_F(StuckGameTest, EndsWhatHasFallenSilent) {
     Load("");
     EXPECT_EQ(Play(29), "");
-    EXPECT_EQ(Play(2), "The game does not go on; passed over; ");
+    EXPECT_EQ(Play(2), ends + "passed over; ");
     Load("");
     EXPECT_EQ(Play(100, 0.25f), "") << "a slow machine plays slowly";
     Load("", true);
     EXPECT_EQ(Play(9), "");
-    EXPECT_EQ(Play(2), "The game does not go on; over; ") << "it was a story";
+    EXPECT_EQ(Play(2), ends + "over; ") << "it was a story";
 }
 
 TEST_F(StuckGameTest, LetsAChildTouchThingsForEverWhereNobodyAsks) {
@@ -138,7 +139,7 @@ TEST_F(StuckGameTest, EndsAStoryWithEndlessMusic) {
         EXPECT_EQ(Play(19), "");
         stage.Tap(glm::vec2(1, 1));
     }
-    EXPECT_EQ(Play(310), "The game does not go on; over; ");
+    EXPECT_EQ(Play(310), ends + "over; ");
 }
 
 } // namespace
