@@ -74,6 +74,7 @@ Routine StuckGame::Watch(Ref<GameRun> game, GameLoadingConfiguration configurati
     const Sound& sound = world.System<Sound>();
     const Network& network = world.System<Network>(); // which may take its time to tell how well a child has spoken
     double quiet = 0, hopeless = 0;
+    std::string lack;
     while (quiet < longestSilence && hopeless < longestWait) {
         co_await NextFrame();
         if (!game) co_return;
@@ -82,14 +83,20 @@ Routine StuckGame::Watch(Ref<GameRun> game, GameLoadingConfiguration configurati
             continue;
         }
         const double frame = std::min(world.clock.FrameSeconds(), 0.05f); // a slow machine plays slowly
-        quiet = IsAsking(world) || input.WentDown() || !sound.Playing().empty() ? 0 : quiet + frame;
+        quiet = input.WentDown() || !sound.Playing().empty() ? 0 : quiet + frame;
         hopeless += frame;
-        // All scenes are searched for an answer, so not in each frame.
-        const bool goesOn = (input.WentDown() && IsFreePlay(world)) ||
-                            (hopeless > 5 && CanBeAnswered(world, configuration.interactionMode));
-        if (goesOn) hopeless = 0;
+        lack.clear();
+        try {
+            if (IsAsking(world)) quiet = 0;
+            // All scenes are searched for an answer, so not in each frame.
+            const bool goesOn = (input.WentDown() && IsFreePlay(world)) ||
+                                (hopeless > 5 && CanBeAnswered(world, configuration.interactionMode));
+            if (goesOn) hopeless = 0;
+        } catch (const std::exception& failure) { // a judge that lacks something waits for nobody
+            lack = fmt::format(": {}", failure.what());
+        }
     }
-    Log::Error("The game of scene \"{}\" does not go on", configuration.masterScene);
+    Log::Error("The game of scene \"{}\" does not go on{}", configuration.masterScene, lack);
     configuration.isStory ? game->ExitGame() : game->PassOver();
 }
 

@@ -28,15 +28,16 @@ private:
 class Judge : public Component, public IAskingGame {
 public:
     Interactions right;
+    bool lacksSomething = false;
 
-    bool IsWaitingForInput() const override { return true; }
+    bool IsWaitingForInput() const override { return lacksSomething ? throw std::runtime_error("no answers") : true; }
     Interactions Acceptable() const override { return right; }
     void Accept(Interaction) {}
     void Praise() {}
 };
 
 COMPONENT(Leader, Component)
-COMPONENT(Judge, Component, FIELDS(right) OPERATIONS(Accept, Praise))
+COMPONENT(Judge, Component, FIELDS(right, lacksSomething) OPERATIONS(Accept, Praise))
 
 class StuckGameTest : public testing::Test {
 protected:
@@ -117,6 +118,8 @@ TEST_F(StuckGameTest, EndsWhatHasFallenSilent) {
     EXPECT_EQ(Play(2), ends + "passed over; ");
     Load("");
     EXPECT_EQ(Play(100, 0.25f), "") << "a slow machine plays slowly";
+    Load(R"(, {"name": "Judge", "Judge": {"lacksSomething": true}})");
+    EXPECT_EQ(Play(31), R"(The game of scene "tea" does not go on: no answers; passed over; )");
     Load("", true);
     EXPECT_EQ(Play(9), "");
     EXPECT_EQ(Play(2), ends + "over; ") << "it was a story";
