@@ -9,7 +9,7 @@ COMPONENT(LetterMachineActor, MachineActor, FIELDS(letterActor, narratorActor))
 
 Routine LetterPanelActor::Set(Interactions available, Units units) {
     co_await NextFrame();
-    const bool isFirstQuestion = !std::exchange(initialisedScene, true); // also when something fails
+    const bool isFirstQuestion = !std::exchange(initialisedScene, true);
     if (isFirstQuestion) {
         letterActor->MovePhonicsToHolder(units, available);
         co_await InitialiseScene(available, units);

@@ -20,7 +20,7 @@ Routine ClawMachineActivityController::OnNextInputState() {
     const Question question = NextQuestion(UIF());
     Run([this] { canvas->Reset(); });
     co_await Try([&] { return machine->Reset(); });
-    co_await Try([&] { return controlPanel->Set(question.available, question.units); });
+    co_await controlPanel->Set(question.available, question.units); // without it, nothing can be answered
     co_await Try([&] { return machine->Set(question.acceptable, question.acceptableUnits); });
 
     const Phrase prompt = UIF().GetPrompt(question.acceptable);
@@ -35,7 +35,7 @@ void ClawMachineActivityController::InviteLater(const Recording& invitation) con
 
 // Whoever says it: the answer is commented on now.
 void ClawMachineActivityController::EndInvitation() const {
-    const Recording invitation = controlPanel ? controlPanel->Invitation() : nullptr;
+    const Recording invitation = controlPanel->Invitation();
     if (!invitation) return;
     for (const auto& source : world.FindAll<AudioSource>()) {
         if (source->clip == invitation) source->Stop();

@@ -192,7 +192,7 @@ TEST_F(ClawMachine, TakesOneAnswerOfThoseOnOfferAtATime) {
 }
 
 TEST_F(ClawMachine, GoesOnWhenAnActorFails) {
-    for (const char* fault : {"starts", "resets", "sets", "opens", "denies", "acts", "finishes"}) {
+    for (const char* fault : {"starts", "resets", "opens", "denies", "acts", "finishes"}) {
         SCOPED_TRACE(fault);
         Load();
         stage.Get<ScriptedPanel>().fails = stage.Get<ScriptedMachine>().fails = fault;
@@ -221,6 +221,13 @@ TEST_F(ClawMachine, IsLeftWhenItCannotBePlayed) {
     stage.Play(1);
     EXPECT_THAT(Journal(), AllOf(HasSubstr("ClawMachineActivityController.uifHumble of Game is absent"),
                                  testing::EndsWith("passed over")));
+
+    stage.world.scenes.Unload("claw machine");
+    stage.BeginGame();
+    Load();
+    stage.Get<ScriptedPanel>().fails = "sets";
+    stage.Play(1);
+    EXPECT_THAT(Journal(), testing::EndsWith("it is broken, passed over")) << "there may be nothing to touch";
 }
 
 TEST_F(ClawMachine, DoesNotAskForWhatTheChildCannotChoose) {
