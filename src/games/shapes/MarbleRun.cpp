@@ -21,6 +21,7 @@ public:
             co_await MoveTowards(shape, bend, speed, {.exactly = true});
         }
         shape->transform.SetLocalScale(glm::vec3(1));
+        if (!guardianActor) co_return;
         guardianActor->SetHappyActor();
         co_await guardianActor->PlayAssociatedClip(true);
     }
@@ -28,14 +29,16 @@ public:
 private:
     void TidyUp() override {
         NounPanelActor::TidyUp();
-        isFirstQuestion ? guardianActor->SetGuardianStartPosition() : StartSetClip();
+        if (!isFirstQuestion) StartSetClip();
+        if (!guardianActor) return;
+        if (isFirstQuestion) guardianActor->SetGuardianStartPosition();
         guardianActor->ResetGuardianStartPosition();
         guardianActor->TurnOnRigidBody(false); // one that has a body can be pushed, and fall
     }
 
     Routine ShowAnswer(Interaction interaction, Unit unit) override {
         co_await NounPanelActor::ShowAnswer(interaction, unit);
-        if (!correct) guardianActor->SetSadActor();
+        if (guardianActor && !correct) guardianActor->SetSadActor();
     }
 
     // What has no way of its own takes the first one.

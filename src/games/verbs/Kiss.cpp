@@ -54,9 +54,9 @@ public:
         co_await MascotPanelActor::Set(available, units);
         if (isOpening) {
             quilloActor->TurnOnAllQuillos(false);
-            guardianActor->SetHappyActor();
+            if (guardianActor) guardianActor->SetHappyActor();
             co_await animalsDirector->PassBy(units);
-            guardianActor->SetNeutralActor();
+            if (guardianActor) guardianActor->SetNeutralActor();
             quilloActor->TurnOnAllQuillos(true);
         }
         StartSetClip();
