@@ -134,7 +134,7 @@ private:
     void Advance() {
         previousLayer = LayerIndex();
         MoveToLayer(previousLayer + 1);
-        if (!IsFinished() || timesToRepeat == 0) return;
+        if (!IsFinished() || timesToRepeat <= 0) return;
         --timesToRepeat;
         MoveToLayer(0);
     }
