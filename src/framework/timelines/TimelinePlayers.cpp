@@ -36,10 +36,10 @@ void MultiplePlayableDirectorController::Toggle(const Ref<Director>& director, b
     item->enabled = enable;
 }
 
-std::vector<Ref<Director>> MultiplePlayableDirectorController::Enabled() const {
+std::vector<Ref<Director>> MultiplePlayableDirectorController::Enabled() {
     std::vector<Ref<Director>> enabled;
     for (const PlayableDirectorItem& each : directors) {
-        if (each.enabled) enabled.push_back(each.director.Fetch(store));
+        if (each.enabled) Run([&] { enabled.push_back(each.director.Fetch(store)); }); // the others go on without it
     }
     return enabled;
 }

@@ -60,7 +60,7 @@ public:
     void Toggle(const Engine::Ref<Engine::Director>& director, bool enable);
 
 private:
-    std::vector<Engine::Ref<Engine::Director>> Enabled() const;
+    std::vector<Engine::Ref<Engine::Director>> Enabled();
 
     HeldDirectors held;
 };

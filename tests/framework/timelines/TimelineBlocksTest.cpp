@@ -78,6 +78,13 @@ TEST_F(TimelineBlocks, LeadSeveralAtOnce) {
     both.Stop();
     EXPECT_TRUE(Day().IsPlaying());
     EXPECT_EQ(stage.Told(), "next | night is over");
+
+    Destroy(&stage["Night"]);
+    stage.Frame();
+    both.Toggle(&Day(), true);
+    pause.OnGamePaused();
+    EXPECT_TRUE(Day().IsPaused());
+    EXPECT_THAT(stage.Told(), testing::EndsWith("Playable director cannot be null"));
 }
 
 TEST_F(TimelineBlocks, ChangeWhatATimeLineShows) {
