@@ -41,13 +41,13 @@ Recording Said(std::string_view word) { return Sound("words", word); }
 
 // As it is said, not as it is written.
 bool BeginsWithVowel(std::string_view text) {
-    return std::string_view("aeiou").find(text.front()) != std::string_view::npos && text != "one" && text != "unicorn";
+    return text.find_first_of("aeiou") == 0 && text != "one" && text != "unicorn";
 }
 
 std::string IndefiniteArticle(const Entry& entry) {
     if (entry.plural) return "some";
     const std::string text = TextOf(entry);
-    if (!entry.countable || std::isupper(static_cast<unsigned char>(text.front()))) return "";
+    if (!entry.countable || std::isupper(static_cast<unsigned char>(text[0]))) return "";
     return BeginsWithVowel(text) ? "an" : "a";
 }
 
