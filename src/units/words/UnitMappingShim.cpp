@@ -109,11 +109,14 @@ bool UnitMappingShim::AreAlike(std::string_view one, std::string_view other) {
     return name == otherName || IsKindOf(one, otherName) || IsKindOf(other, name);
 }
 
-// Boots are a kind of boot, and so a kind of shoe.
+// Boots are a kind of boot, and so a kind of shoe. Who takes more steps than there are words goes round in a circle.
 bool UnitMappingShim::IsKindOf(std::string_view keyOrUid, std::string_view name) {
     const Entry* entry = FindEntry(keyOrUid);
-    if (!entry || entry->kindOf.empty()) return false;
-    return entry->kindOf == name || IsKindOf(entry->key.substr(0, entry->key.find('_') + 1) + entry->kindOf, name);
+    for (std::size_t steps = byKey.size(); steps > 0 && entry && !entry->kindOf.empty(); --steps) {
+        if (entry->kindOf == name) return true;
+        entry = FindEntry(entry->key.substr(0, entry->key.find('_') + 1) + entry->kindOf);
+    }
+    return false;
 }
 
 Unit UnitMappingShim::FindWord(std::string_view keyOrUid) {
