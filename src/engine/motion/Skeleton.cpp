@@ -40,7 +40,7 @@ double Skeleton::Entry::NextTime() const {
 
 void Skeleton::OnWake() {
     world.Every(Step::Skeletons, this, &Skeleton::Advance);
-    if (!animation.empty() && tracks.empty()) SetAnimation(animation);
+    if (!animation.empty() && !tracks.contains(0)) SetAnimation(animation);
 }
 
 void Skeleton::TakeAsset() {
