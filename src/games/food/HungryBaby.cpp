@@ -31,12 +31,13 @@ public:
         }
         quilloActor->KeepOnly(interactions);
         Units food(nounActor->nouns.size());
-        for (std::size_t i = 0; i < interactions.size(); ++i) food.at(PlaceOf(interactions[i])) = units[i];
+        for (std::size_t i = 0; i < interactions.size(); ++i) {
+            if (std::ranges::count(eaten, interactions[i]) == 0) food.at(PlaceOf(interactions[i])) = units[i];
+        }
         nounActor->SetNounsToObjects(food);
         for (std::size_t place = 0; place < food.size(); ++place) {
-            const bool isThere = food[place] && shelves.at(place); // what has been eaten has no shelf any more
-            Show(shelves[place], isThere);
-            Show(nounActor->nouns[place], isThere);
+            Show(shelves.at(place), food[place] != Unit());
+            Show(nounActor->nouns[place], food[place] != Unit());
         }
         quilloActor->ToggleCanvasMaskFade(true);
     }
@@ -45,7 +46,8 @@ public:
         return GetOn<TransferRole>(nounActor->nouns.at(PlaceOf(interaction)));
     }
     Routine Hide(Interaction interaction) override {
-        Games::Hide(std::exchange(shelves.at(PlaceOf(interaction)), nullptr));
+        eaten.push_back(interaction);
+        Games::Hide(shelves.at(PlaceOf(interaction)));
         if (const auto mascot = quilloActor->quilloAssets->GetQuillo(interaction)) Games::Hide(mascot->Parent());
         co_return;
     }
@@ -56,15 +58,19 @@ protected:
     std::vector<Ref<GameActor>> Actors() const override { return {quilloActor, nounActor}; }
 
 private:
-    // That of its mascot, or of the food that gives the answer itself.
+    // That of its mascot, or of the food or shelf that gives the answer itself.
     std::size_t PlaceOf(const Interaction& answer) const {
-        const auto food = std::ranges::find_if(nounActor->nouns, [&](const Ref<SceneObject>& each) {
-            const auto tapped = GetOn<AnswerGenerator>(each);
-            return tapped && tapped->Answer() == answer;
-        });
-        return food == nounActor->nouns.end() ? quilloActor->PlaceOf(answer)
-                                              : static_cast<std::size_t>(food - nounActor->nouns.begin());
+        const auto givesIt = [&](const Ref<SceneObject>& tapped) {
+            const auto generator = GetOn<AnswerGenerator>(tapped);
+            return generator && generator->Answer() == answer;
+        };
+        for (std::size_t place = 0; place < std::min(shelves.size(), nounActor->nouns.size()); ++place) {
+            if (givesIt(shelves[place]) || givesIt(nounActor->nouns[place])) return place;
+        }
+        return quilloActor->PlaceOf(answer);
     }
+
+    Interactions eaten;
 };
 
 class HighChairActor : public HungryChairRole {
