@@ -1,3 +1,4 @@
+#include "engine/scene/Scene.h"
 #include "framework/core/InputVariable.h"
 #include "framework/core/StoreComponent.h"
 #include "framework/core/StringMap.h"
@@ -51,6 +52,10 @@ private:
     void Load(const AssetRequest& request) const {
         const auto loaders = object->GetBelow<AssetResourceLoader>();
         if (std::ranges::any_of(loaders, [&](const auto& loader) { return loader->Load(request, *store); })) return;
+        if (request.kind == AssetKinds::AudioClips) {
+            Fail("Could not find audio package resource in scene: [{1}]\n for ids: {0} ", request.ids,
+                 object->InScene().name);
+        }
         Fail("Could not find {} Package for {}. No loader can load {}", NameOf(request.kind), request.ids,
              request.resourceId);
     }

@@ -112,7 +112,7 @@ TEST_F(Resources, ThatNobodyHasAreNamed) {
     EXPECT_EQ(Load(R"("ResourceAssetLoadingController": {"requests": [
         {"resourceId": "hero", "ids": "noun_cat"}, {"kind": "AudioClips", "resourceId": "line", "ids": "cat,sleep"}]},
         "SpriteResourceLoader": {"words": "Words"}, "AudioResourceLoader": {"words": "Words"})"),
-              "Could not find AudioClips Package for cat,sleep. No loader can load line");
+              "Could not find audio package resource in scene: [test]\n for ids: cat,sleep ");
 }
 
 TEST_F(Resources, ComeFromBundlesToo) {
