@@ -64,6 +64,7 @@ std::string VideoStorageService::SaveVideo(const std::string& taskId, const std:
         {"uploaded", false},          {"expiresAt", TimeText(now + std::chrono::days(7))},
         {"createdAt", TimeText(now)}, {"videoId", NewGuid()},
     };
+    FinishSaving(); // an earlier video for this task must not replace this one later
     Store(video, recordedFile);
     return InDataFolder(file);
 }
@@ -81,7 +82,7 @@ void VideoStorageService::Store(const Json& video, const std::string& recordedFi
         Disk::Move(recordedFile, InDataFolder(*video["file"].If<std::string>()));
         Disk::Move(waiting, InDataFolder(indexFile));
     } catch (...) {
-        Disk::Delete(waiting);
+        if (Disk::Exists(recordedFile)) Disk::Delete(waiting); // else the next start finishes it
         throw;
     }
 }
