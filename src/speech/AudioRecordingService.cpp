@@ -121,7 +121,7 @@ WebRequest AudioRecordingService::MakeRequest(const std::string& filename, std::
     std::string url = Services::JsonDiskService().Load<SpeechEndpoints>(endpointsFile, true).For(record);
     CheckEndpoint(url);
     std::string said; // "orange", although the fruit has the id "uid_orange_fruit"
-    for (const std::string& id : Split(unit, ',')) said += (said.empty() ? "" : ",") + words.SpokenName(id);
+    for (const std::string& id : Split(unit, ',')) said += (said.empty() ? "" : ",") + LowerCase(words.SpokenName(id));
     std::string sound = DiskService().GetDataAt(Disk::Join(AudioRecordings, filename), false);
     return {
         .url = std::move(url),

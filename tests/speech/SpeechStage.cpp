@@ -31,7 +31,8 @@ ModuleRouting::UnityConfig& BindServices(World& world) {
 SpeechStage::SpeechStage() : record(BindServices(world)), store(Service<Zorbel::GameStore>()) {
     Disk::dataFolder = data.path;
     assets.Put("manifests/units.json", R"({"units": [
-        {"key": "noun_orange", "unitValue": "Orange", "unitType": "Noun", "uid": "uid_orange_fruit"}]})");
+        {"key": "noun_orange", "unitValue": "Orange", "unitType": "Noun", "uid": "uid_orange_fruit",
+         "text": "Orange"}]})");
     record.context = "FreePlay";
     record.enableMicrophone = true;
     record.quilloToken = "secret";
