@@ -18,12 +18,17 @@ COMPONENT(Dropdown, Widget, FIELDS(options, label, changed) OPERATIONS(Select))
 class DropdownOption final : public Widget {
 public:
     Ref<Dropdown> dropdown;
-    int index = 0;
+    int index = -1; // none
 
 private:
     void OnTapped() override { dropdown->Choose(index); }
 };
 COMPONENT(DropdownOption, Widget, FIELDS(dropdown, index))
+
+void Dropdown::Add(std::string option) {
+    options.push_back(std::move(option));
+    Select(selected);
+}
 
 void Dropdown::Clear() {
     options.clear();
@@ -39,7 +44,8 @@ std::string Dropdown::ShownText() const { return options.empty() ? "" : options[
 
 void Dropdown::Choose(int index) {
     Close();
-    if (index == selected) return;
+    const bool isShown = !label || label->text == ShownText();
+    if (index < 0 || (index == selected && isShown)) return;
     Select(index);
     changed.Raise(selected);
 }
@@ -60,10 +66,7 @@ void Dropdown::OnTapped() {
         front.sortingOrder = 1000;
     });
     list->Add<Image>([](Image& shade) { shade.colour = {0, 0, 0, 0.4f}; });
-    list->Add<DropdownOption>([this](DropdownOption& none) {
-        none.dropdown = this;
-        none.index = selected;
-    });
+    list->Add<DropdownOption>([this](DropdownOption& none) { none.dropdown = this; });
 
     const int count = static_cast<int>(options.size());
     const int columns = static_cast<int>(std::ceil(std::sqrt(count / 3.0)));

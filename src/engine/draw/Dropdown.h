@@ -16,7 +16,7 @@ public:
     Ref<Label> label;        // shows the chosen one, until another text is written there
     SceneEvent<int> changed; // by a tap
 
-    void Add(std::string option) { options.push_back(std::move(option)); }
+    void Add(std::string option);
     void Clear();
 
     int Selected() const { return selected; }

@@ -124,24 +124,27 @@ TEST_F(WidgetsTest, ADropdownSpreadsItsOptionsAndTakesOne) {
     std::vector<int> changes;
     const Connection connection = month.changed.Connect([&](int index) { changes.push_back(index); });
     const auto isOpen = [&] { return static_cast<bool>(stage.world.FindObject("options")); };
+    std::string& text = stage.Get<Label>("Month/Text").text;
+    EXPECT_EQ(std::exchange(text, "Which?"), "May");
 
     stage.Tap({400, 250});
     ASSERT_TRUE(isOpen());
     stage.Play(0.5);
     stage.Tap({10, 10});
     EXPECT_FALSE(isOpen());
+    EXPECT_EQ(text, "Which?");
     stage.Play(0.5);
     stage.Tap({400, 250});
     stage.Play(0.5);
-    stage.Tap("options/July");
+    stage.Tap("options/May");
     EXPECT_FALSE(isOpen());
-    EXPECT_EQ(month.ShownText(), "July");
-    EXPECT_EQ(stage.Get<Label>("Month/Text").text, "July");
-    EXPECT_THAT(changes, testing::ElementsAre(2));
+    EXPECT_EQ(text, "May");
+    EXPECT_THAT(changes, testing::ElementsAre(0));
 
     month.Clear();
     EXPECT_EQ(month.ShownText(), "");
     month.Add("one");
+    EXPECT_EQ(text, "one");
     month.Select(7);
     EXPECT_EQ(month.ShownText(), "one");
 }
