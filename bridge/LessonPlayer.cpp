@@ -213,7 +213,7 @@ void Play(JNIEnv& java, jclass player, jobjectArray options, jobjectArray names)
     Device& device = run.world.System<Device>();
     Describe(device, ToTexts(java, names));
     run.world.System<Cameras>().input = camera;
-    const During<Device*> receiving(receiver, nullptr); // until it greets
+    const During<Device*> receiving(receiver, nullptr); // its greeting sets it; in the end it is null again
     run.Play();
 }
 

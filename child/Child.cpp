@@ -30,7 +30,7 @@ constexpr double patience = 2; // seconds
 ENUMERATION(Fumbles, thumb, palm, both, twice, slide, drum)
 constexpr int pointing = 0, other = 1, second = 2, resting = 3;
 
-const bool isThere = [] {
+const bool isRegistered = [] {
     Run::makeChild = [](World& world, const std::vector<Answers>& answers) -> std::shared_ptr<Object> {
         return Make<Child>(world, answers);
     };

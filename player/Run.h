@@ -21,7 +21,7 @@ public:
     // Plays what a real host app sends, for as long as that runs.
     Run(Options options, std::shared_ptr<Engine::IPlatform> app);
 
-    // Makes the built-in child, where that is linked in, as into the program. It plays for as long as it lives.
+    // Makes the built-in child, where that is linked in, as into the program. It plays for as long as the world lives.
     using ChildMaker = std::shared_ptr<Engine::Object> (*)(Engine::World& world, const std::vector<Answers>& answers);
     static inline ChildMaker makeChild = nullptr;
 

@@ -26,7 +26,7 @@ public:
         void Show(float time) const;
     };
     std::vector<OrderedMap<std::string, State>> layers;
-    float speed = 1; // 0 holds everything where it is
+    float speed = 1; // 0 holds everything where it is, once it has begun
 
     // From the state's beginning, on the first layer that has it. Its first picture shows at once.
     void Play(const std::string& state);

@@ -55,7 +55,7 @@ private:
         }
     }
 
-    std::vector<glm::vec3> row; // the places in the beginning
+    std::vector<glm::vec3> row; // the places when the layer began
     std::vector<Engine::RoutineHandle> floating;
 };
 

@@ -27,7 +27,7 @@ ENUMERATION(NodeType, None, Animate, LoadScene, Wait, ShowSticker, WaitForInput,
 //
 //     A:Start, A:Start[House]      plays an event on the scene that is shown, or on another one
 //     L:Party                      shows another scene
-//     W:1                          waits for so many seconds
+//     W:1                          waits for so many seconds, rounded up to halves
 //     Sticker                      rewards the last answer
 //     Input[correct Jump: …; correct: …; incorrect: …]
 //                                  waits for an answer, and goes on with the branch for the first of its words that has
