@@ -40,9 +40,9 @@ jbyteArray ToBytes(JNIEnv& java, const std::string& text) {
 // The process has one player at most. While it plays, it takes the host's messages, from whatever thread.
 bool isThere = false; // it may still be starting, or ending
 Device* receiver = nullptr;
-bool isAwaited = false;                       // a new activity waits for the greeting of the player that runs
-std::mutex playerMutex;                       // of all these
-auto& changed = *new std::condition_variable; // when the app exits, an activity may still wait
+bool isAwaited = false; // a new activity waits for the greeting of the player that runs
+std::mutex playerMutex; // of all these
+std::condition_variable changed;
 
 // A method of the activity that a static field of the class holds, and the texts that it gets.
 struct ActivityCall {

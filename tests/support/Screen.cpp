@@ -28,7 +28,7 @@ void TouchScreen(glm::vec2 part) {
 }
 
 Window& HiddenWindow(glm::ivec2 size) {
-    static auto& windows = *new std::map<std::pair<int, int>, Window>;
+    static std::map<std::pair<int, int>, Window> windows;
     return windows.try_emplace({size.x, size.y}, Window::Options{.size = size, .visible = false}).first->second;
 }
 

@@ -5,7 +5,6 @@
 #include <deque>
 #include <mutex>
 #include <thread>
-#include <vector>
 
 namespace Engine {
 
@@ -16,7 +15,7 @@ public:
     Workers() {
         // One processor is left to the main thread.
         const unsigned count = std::max(std::thread::hardware_concurrency(), 2u) - 1;
-        for (unsigned i = 0; i < count; ++i) threads.emplace_back([this](std::stop_token stop) { Work(stop); });
+        for (unsigned i = 0; i < count; ++i) std::thread([this] { Work(); }).detach();
     }
 
     void Add(std::function<void()> work) {
@@ -28,13 +27,12 @@ public:
     }
 
 private:
-    void Work(const std::stop_token& stop) {
+    void Work() {
         for (;;) {
             std::function<void()> work;
             {
                 std::unique_lock lock(mutex);
-                wake.wait(lock, stop, [this] { return !waiting.empty(); });
-                if (stop.stop_requested()) return;
+                wake.wait(lock, [this] { return !waiting.empty(); });
                 work = std::move(waiting.front());
                 waiting.pop_front();
             }
@@ -43,9 +41,8 @@ private:
     }
 
     std::mutex mutex;
-    std::condition_variable_any wake;
+    std::condition_variable wake;
     std::deque<std::function<void()>> waiting;
-    std::vector<std::jthread> threads; // end first
 };
 
 } // namespace

@@ -9,7 +9,7 @@
 namespace Engine {
 
 // Does the work on another thread, first come first served. It needs all that it uses in itself: whoever asked may be
-// gone by then. At the end of the program, what has not begun is left undone.
+// gone by then. At the end of the program, what is not done yet is left undone.
 void RunInBackground(std::function<void()> work);
 
 // The same for work with a result, or an exception, which whoever asked may take or leave.

@@ -16,9 +16,8 @@ struct Listeners {
     std::vector<Listener*> all;
 };
 
-// Never destroyed: what ends last may still have something to say.
 Listeners& Current() {
-    static auto& listeners = *new Listeners;
+    static Listeners listeners;
     return listeners;
 }
 

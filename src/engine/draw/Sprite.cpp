@@ -20,14 +20,8 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 bool IsVector(const std::filesystem::path& path) { return path.extension() == ".svg"; }
 
-// Lets go of what SDL keeps for each thread, such as its last error.
-struct ThreadEnd {
-    ~ThreadEnd() { SDL_TLSCleanup(); }
-};
-
 // The surface's pixels, multiplied by their alpha.
 Pixels Take(SDL_Surface* loaded, const std::filesystem::path& path) {
-    thread_local ThreadEnd end;
     Surface surface(loaded, SDL_FreeSurface);
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));

@@ -90,7 +90,7 @@ constexpr float lineHeight = 1.4f; // in parts of the letters' size
 constexpr float baseLine = 1.05f;
 
 const Font& FontFile(const std::string& file, int face = 0) {
-    static auto& fonts = *new std::map<std::pair<std::string, int>, Font>; // texts may outlive everything else
+    static std::map<std::pair<std::string, int>, Font> fonts;
     const auto key = std::pair(file, face);
     const auto found = fonts.find(key);
     return found != fonts.end() ? found->second : fonts.try_emplace(key, file, face).first->second;
