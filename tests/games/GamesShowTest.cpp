@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <map>
+#include <set>
 
 #include <glm/geometric.hpp>
 
@@ -300,6 +302,42 @@ TEST_F(GamesShow, BobGetsFurtherWithEachLetter) {
 TEST_F(GamesShow, NobodyMindsARightNumber) {
     Play("game_number_cards");
     Give(Right(), [&] { EXPECT_EQ(std::ranges::count(game.Playing(), "oh"), 0); });
+}
+
+TEST(GamesShowAll, NobodyIsSadAboutARightAnswer) {
+    for (const auto& [scene, sad] : {std::pair("game_hungry_frog", "sad"), std::pair("game_picnic", "")}) {
+        SCOPED_TRACE(scene);
+        AnotherGame played;
+        played.Play(scene);
+        const auto& face = *sad ? played.game[sad] : *played.game.Get<GuardianActor>().sadActor;
+        bool isSad = false;
+        played.Give(played.Right(), [&] { isSad |= face.IsActiveInScene(); });
+        EXPECT_FALSE(isSad);
+    }
+}
+
+TEST_F(GamesShow, TheBucketHasTheLetterThatIsWanted) {
+    Play("game_parrot_catch");
+    for (int turn = 0; turn < 3; ++turn) {
+        const Unit letter = game.Get<UnitsUIFHumble>().UIF().GetUnitForInteraction(Right());
+        EXPECT_EQ(PictureOn("Wanted"), game.Get<PhonicAssetManager>().GetPackage(letter)->sticker) << turn;
+        Give(Right());
+    }
+}
+
+TEST_F(GamesShow, EachPieceOfClothingHasAPlaceOfItsOwn) {
+    Play("game_dressing_up");
+    std::set<float> heights;
+    for (int turn = 1; turn <= 3; ++turn) {
+        Ref<SceneObject> piece;
+        float height = 0;
+        Give(Right(), [&] {
+            if (const auto now = game.Get<PWNounActor>().currentNoun) piece = now;
+            if (piece) height = piece->transform.Position().y;
+        });
+        heights.insert(std::round(height * 10));
+    }
+    EXPECT_EQ(heights.size(), 3u);
 }
 
 TEST_F(GamesShow, TheBabyMindsWrongFood) {

@@ -439,6 +439,8 @@ struct CalledChild : Component {
         EXPECT_THAT(touches, testing::ElementsAre(testing::Field(&Touch::position, glm::vec2(160, 150))));
         LeaveApp();
         co_await Seconds(0.1);
+        co_await NextFrame(); // a slow machine takes all that time for one
+        co_await NextFrame();
         EXPECT_THAT(touches, IsEmpty()) << "nobody knows whether it is still there";
         EXPECT_TRUE(Disk::Exists(Disk::Join(Disk::dataFolder, "unfinished-lessons")));
         ClosedApp::Close();

@@ -5,6 +5,7 @@
 #include "app/Installers.h"
 #include "app/lesson/AskingGame.h"
 #include "engine/scene/ClassTable.h"
+#include "engine/scene/GamePause.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/sound/AudioSource.h"
 #include "support/Sounds.h"
@@ -123,6 +124,10 @@ TEST_F(StuckGameTest, EndsWhatHasFallenSilent) {
     Load("", true);
     EXPECT_EQ(Play(9), "");
     EXPECT_EQ(Play(2), ends + "over; ") << "it was a story";
+    Load("", true);
+    stage.world.System<GamePause>().Begin();
+    EXPECT_EQ(Play(100), "") << "the menu is open";
+    stage.world.System<GamePause>().End();
 }
 
 TEST_F(StuckGameTest, LetsAChildTouchThingsForEverWhereNobodyAsks) {
